@@ -6,6 +6,9 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/fortuneCatType/fortuneCatType.pb.h"
 #include "protocol/limitHeroType/limitHeroType.pb.h"
+#include "tables/CellParsers.h"
+
+#include <gmock/gmock.h>
 
 class Luck : public ServiceTest
 {
@@ -55,6 +58,19 @@ TEST_F(Luck, OneDrawAnHourIsFreeAndTenBringAHero)
         EXPECT_EQ(ten.gameblereward_size(), 10);
         EXPECT_TRUE(std::ranges::any_of(ten.gameblereward(),
                                         [](const GamebleReward& reward) { return reward.rewardid().ends_with("_1"); }));
+    }
+}
+
+TEST_F(Luck, EachHeroThatIsShownCanComeForSure)
+{
+    const ConfigMgr& paths = ConfigMgr::Instance();
+    const auto activity = world.tables.Get<ActivityLimitHeroCfg>(paths.m_ActivityLimitHeroCfg).Find(1131);
+    for (const auto& plan : world.tables.Get<ActivityLimitGamblePlanCfg>(paths.m_ActivityLimitHeroGamblePlanCfg))
+    {
+        for (const std::string_view hero : SplitCell(activity->showHeroes, ','))
+        {
+            EXPECT_THAT(plan->guaranteePlan, testing::HasSubstr(std::string(hero)));
+        }
     }
 }
 
