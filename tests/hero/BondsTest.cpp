@@ -195,8 +195,10 @@ TEST_F(BondPanel, ShowsAllBondsOfARole)
     Show("h3");
     EXPECT_EQ(Cards(), "封神大业（下一级） Lv.0");
     EXPECT_EQ(Part("Scroll View/Grid").Child(0)->FindChild("Table")->ChildCount(), 3);
-    Sync({Base("h4", 205001, 1)});
+    Sync({Base("h4", 205001, 1), Base("h5", 301001, 1)});
     Show("h4");
+    EXPECT_EQ(Cards(), "仙凡之约（下一级） Lv.0");
+    Show("h5");
     EXPECT_EQ(Cards(), "");
     EXPECT_TRUE(Part("UnLock").IsActive());
 }
