@@ -21,6 +21,7 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
+#include "tables/fashion/FashionTables.h"
 #include "ui/SceneObjectExtension.h"
 #include "util/TimeUtil.h"
 
@@ -249,6 +250,8 @@ TEST_F(Fashions, GoWithTheirTermAndWithTheirPlayer)
 
 TEST_F(Fashions, TheDetailsSayWhatCanBeDone)
 {
+    auto& rabbit = const_cast<CONFIG_fashion::FashionCommonCfg&>(*CONFIG_fashion::FashionCommonCfg::GetByKey(900005));
+    rabbit.notAllowBuy = true;
     Open();
     UiDriver::Click(Window + "Tabs/Pet");
     Step();
@@ -265,6 +268,7 @@ TEST_F(Fashions, TheDetailsSayWhatCanBeDone)
     Step();
     EXPECT_FALSE(Views().IsOnShowing(UIFashionDetail::Id));
     EXPECT_TRUE(IsOnStage("401002"));
+    rabbit.notAllowBuy = false;
 }
 
 TEST_F(Fashions, OwnedSuitsBringMoreWithEachStep)
