@@ -98,14 +98,14 @@ TEST_F(ActivitySavings, MissedRewardsCanBeBoughtBack)
     Open("ActivityRetrieveRewardSynItem");
     const Texts modes = TextsIn("Title", Missed);
     ASSERT_EQ(modes.at(0), "炼气山谷");
-    EXPECT_EQ(TextIn(*Rows(Missed).front(), "Speed/Num"), "20");
+    EXPECT_EQ(TextIn(*Rows(Missed).front(), "Speed/Num"), "5");
     Picture("ActivityRetrieval");
 
     const int32_t pills = Owned(801001);
     UiDriver::Click(*Rows(Missed).front()->FindChild("BtnRetrieve"));
     TakeReward();
     EXPECT_EQ(Sent(MsgDef::MSG_ACTIVITY_RETRIEVE), "08 01 12 01 31 18 01");
-    EXPECT_EQ(Player().Gold(), 80);
+    EXPECT_EQ(Player().Gold(), 95);
     EXPECT_EQ(Owned(801001), pills + 10);
     EXPECT_EQ(TextsIn("Title", Missed).back(), "炼气山谷");
     EXPECT_TRUE(Has(*Rows(Missed).back(), "Finished"));

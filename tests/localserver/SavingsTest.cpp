@@ -124,6 +124,10 @@ TEST_F(Savings, AreMarkedOnEachDayOnWhichTheyWait)
 TEST_F(Savings, WhatWasWonYesterdayIsNotMissed)
 {
     EXPECT_FALSE(IsOffered(1)) << "the trials aren't open to him yet";
+    SetLevel(11);
+    BeginDay();
+    EXPECT_TRUE(IsOffered(2));
+    EXPECT_FALSE(IsOffered(1)) << "this one opens at level 12";
     SetLevel(20);
     player.Did({Deed::WinLevel, 130101, 3});
     player.Did({Deed::WinLevel, 130102, 3});
