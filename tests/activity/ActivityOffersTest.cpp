@@ -62,8 +62,8 @@ TEST_F(ActivityOffers, GoodsAtADiscountCostGoldAndRunOut)
 
 TEST_F(ActivityOffers, WithoutGoldNothingIsOrdered)
 {
-    AtServer([](LocalServer::Player& player) { player.Pay(2, player.Amount(2) - 49); });
-    StepUntil([] { return Player().Gold() == 49; });
+    AtServer([](LocalServer::Player& player) { player.Pay(2, player.Amount(2) - 4); });
+    StepUntil([] { return Player().Gold() == 4; });
     Open("1091");
     const SceneObject& buy = *Rows(Shelf).front()->FindChild("Btn_Buy");
     UiDriver::Click(buy);
@@ -72,7 +72,7 @@ TEST_F(ActivityOffers, WithoutGoldNothingIsOrdered)
     Views().CloseView(ViewID::UIMsgBox);
 
     AtServer([](LocalServer::Player& player) { player.Give(2, 1); });
-    StepUntil([] { return Player().Gold() == 50; });
+    StepUntil([] { return Player().Gold() == 5; });
     StepFor(0.5f);
     UiDriver::Click(buy);
     TakeReward();
