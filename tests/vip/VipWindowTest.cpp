@@ -182,6 +182,10 @@ TEST_F(VipWindow, ProductsThatWereBoughtBefore)
     EXPECT_THAT(Rows(list, "name"), ElementsAre("new", "month", "gold"));
     EXPECT_THAT(Rows(list, "desc"), ElementsAre("额外赠送", "额外赠送", ""));
     EXPECT_TRUE(PartRecharge::HasBuyLonglifeCard());
+    Sync({{DataSyn::ActivityTimeCardType,
+           R"({"id":"1021","cfgId":"1021","subItemList":[{"id":"1","dayLeft":180,"timeCardType":1}]})", 99}});
+    UiDriver::Click(std::string(list) + "/Sprite_1");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "月卡的天数已达上限") << "he isn't asked to pay for more";
     EXPECT_EQ(ChargeCfgDataManager::Instance().GetAllChargeCfg().front()->id, "gold") << "a copy is sorted";
 
     Logout();

@@ -1,5 +1,6 @@
 #include "vip/PartRecharge.h"
 
+#include "activity/monthcard/ActivityTimeCardTypeItem.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -7,8 +8,10 @@
 #include "startup/charge/ChargeCfgDataManager.h"
 #include "startup/charge/ChargeInfoHolder.h"
 #include "ui/UIExtensions.h"
+#include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/TextKey.h"
 #include "vip/VipLogic.h"
 
 #include <algorithm>
@@ -34,6 +37,24 @@ bool IsBoughtForLife(const Product& product)
     return product->chargeType == ChargeType::MonthCardLiftLong && IsBought(*product);
 }
 
+/// He has as many days of the card as one can have.
+bool HasAllDays(const ChargeCfg& product)
+{
+    return std::ranges::any_of(ActivityTimecardTypeItemHolder::Instance().GetItemList(),
+                               [&product](const auto& cards)
+                               {
+                                   const auto card = cards->GetNormalCfg();
+                                   const auto own = cards->GetNormalItem();
+                                   return card && own && own->dayLeft >= card->daysLimit &&
+                                          static_cast<ChargeType>(card->chargeType) == product.chargeType;
+                               });
+}
+
+void Buy(const ChargeCfg& product)
+{
+    HasAllDays(product) ? UIMsgTips::Show(TextKey::MonthCardIsFull) : PartRecharge::SendChargeRequest(product);
+}
+
 /// The line below the name is for whoever buys it for the first time.
 bool HasLine(const ChargeCfg& product)
 {
@@ -48,7 +69,7 @@ void ShowProduct(const Product& product, engine::Sprite& frame)
     Find<Label>(cell, "money")->SetText(product->displayMoney);
     Find(cell, "Recommend")->SetActive(product->recommend == 1);
     UITextureExtension::LoadTexture(Find<engine::Picture>(cell, "gezi"), product->icon, {}, true);
-    UIUtility::SetClick(cell, "", [product] { PartRecharge::SendChargeRequest(*product); });
+    UIUtility::SetClick(cell, "", [product] { Buy(*product); });
 }
 
 } // namespace
