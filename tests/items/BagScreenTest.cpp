@@ -106,6 +106,10 @@ TEST_F(BagScreenTest, KeepsWhatIsSelectedWhileItIsThere)
     EXPECT_EQ(Text("Info/Name"), "青铜宝箱");
     EXPECT_EQ(Text("Info/Count"), "拥有：1");
     Have(802001, 0);
+    EXPECT_FALSE(UiDriver::IsShown("UI_ItemBag/Info")) << "the next tap would sell another item";
+    EXPECT_FALSE(UiDriver::IsShown("UI_ItemBag/Empty"));
+    Picture("BagWithoutSelection");
+    Click("Tabs/Consume");
     EXPECT_EQ(Text("Info/Name"), "万能魂石");
 }
 

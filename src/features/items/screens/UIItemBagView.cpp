@@ -161,7 +161,7 @@ void UIItemBagView::Refresh()
         Find<Toggle>(tab.path)->SetValue(tab.kind == bag.Tab());
     }
     m_items = bag.Items();
-    const bool beginsAnew = !bag.Selected();
+    const bool beginsAnew = !bag.HasSelected();
     if (beginsAnew)
     {
         bag.Select(m_items.empty() ? "" : m_items.front()->id);
@@ -181,7 +181,7 @@ void UIItemBagView::RefreshInfo()
 {
     const auto item = ItemBagLogic::Instance().Selected();
     m_info->SetActive(item != nullptr);
-    m_empty->SetActive(!item);
+    m_empty->SetActive(m_items.empty());
     if (!item)
     {
         return;
