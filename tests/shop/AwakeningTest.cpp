@@ -133,6 +133,11 @@ TEST_F(ExchangeTest, TurnsPagesInACircle)
     Click(std::string(Window) + "BtnLeft");
     EXPECT_EQ(Page(), std::vector{917});
     Picture("WakenPieceExchangeLast");
+    Click(std::string(Window) + "Scroll View/Grid/Sprite_0");
+    Click("UI_FragmentBuy/offset/BtnBuy");
+    StepUntil([] { return Player().WakenPiece() == 95; });
+    StepFor(0.5f);
+    EXPECT_EQ(Page(), std::vector{917}) << "he may want more of it";
     Click(std::string(Window) + "BtnRight");
     EXPECT_EQ(Page().front(), 901);
 }

@@ -32,7 +32,7 @@ private:
     int32_t PageCount() const;
 
     void RefreshView();
-    /// Shows the goods, from the first page on.
+    /// Shows the page where the player is, or the last one that there still is.
     void RefreshData();
     void RefreshTime();
     /// Shows how long it takes until new goods come, and asks for them when they are due.
