@@ -75,6 +75,22 @@ TEST_F(SellItemTest, WhatHasNoPriceIsNotSold)
     EXPECT_EQ(Stack()->count, 10);
 }
 
+TEST_F(SellItemTest, AHeldButtonGoesOnFasterAndFaster)
+{
+    AtServer([](LocalServer::Player& player) { player.records.Change(DataSyn::USER_ITEM_BAG, "b7")["count"] = 900; });
+    StepUntil([] { return Stack()->count == 900; });
+    const auto hold = [](float seconds)
+    {
+        const int32_t before = SellItemLogic::Instance().Count();
+        UiDriver::Hold("UI_SellItem/offset/PlusButton", seconds);
+        StepFor(1);
+        return SellItemLogic::Instance().Count() - before;
+    };
+    const int32_t first = hold(1);
+    EXPECT_GT(first, 2);
+    EXPECT_GT(hold(4), 8 * first);
+}
+
 TEST_F(SellItemTest, FollowsTheBag)
 {
     Click("MaxButton");

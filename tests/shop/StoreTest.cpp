@@ -320,6 +320,13 @@ TEST_F(StoreTest, WhatIsMissingCanBeBoughtAnywhere)
     Click(dialog + "Button2");
     StepUntil([] { return !Views().IsOnShowing(ViewID::BuyGoods); });
     EXPECT_EQ(Player().Coin(), coins - 30'000);
+
+    AtServer([](LocalServer::Player& player) { player.Pay(1, player.Amount(1) - 1'000); });
+    StepUntil([] { return Player().Coin() == 1'000; });
+    BuyGoodsLogic::Show(801001);
+    StepFor(0.3f);
+    Click(dialog + "BT_MAX");
+    EXPECT_EQ(UiDriver::Text(dialog + "Jingyandan/Shuliang/Label"), "3") << "what he can pay";
 }
 
 TEST_F(StoreTest, TheStoreOffersToTakeWhatExistsOnlyToBeSold)

@@ -6,6 +6,7 @@
 #include "teambattle/TeamBattleExchangeItemLogic.h"
 #include "teambattle/TeamBattleExchangeLogic.h"
 #include "teambattle/TeamBattleTables.h"
+#include "ui/ClickAndHold.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "util/CodeText.h"
@@ -15,19 +16,19 @@ COMPONENT_TYPE(TeamBattleExchangeItemView) {}
 
 void TeamBattleExchangeItemView::OnBindViewElements()
 {
-    const auto bindCount = [this](const char* button, int32_t (*count)(int32_t now))
+    const auto bindCount = [this](const char* button, int32_t (*count)(const TeamBattleExchangeItemLogic&))
     {
-        OnClick(button,
-                [this, count]
-                {
-                    TeamBattleExchangeItemLogic& purchase = TeamBattleExchangeItemLogic::Instance();
-                    purchase.SetCostData(count(purchase.ExchangeCount()));
-                    UpdateCount();
-                });
+        UIUtility::SetClickAndHold(*Owner(), button,
+                                   [this, count]
+                                   {
+                                       TeamBattleExchangeItemLogic& purchase = TeamBattleExchangeItemLogic::Instance();
+                                       purchase.SetCostData(count(purchase));
+                                       UpdateCount();
+                                   });
     };
-    bindCount("offset/ChangeNum/BtnReduce", [](int32_t now) { return now - 1; });
-    bindCount("offset/ChangeNum/BtnAdd", [](int32_t now) { return now + 1; });
-    bindCount("offset/ChangeNum/BtnMax", [](int32_t) { return TeamBattleExchangeItemLogic::MostAtOnce; });
+    bindCount("offset/ChangeNum/BtnReduce", [](const auto& now) { return now.ExchangeCount() - 1; });
+    bindCount("offset/ChangeNum/BtnAdd", [](const auto& now) { return now.ExchangeCount() + 1; });
+    bindCount("offset/ChangeNum/BtnMax", [](const auto& now) { return now.MostPayable(); });
     OnClick("offset/BtnBuy", [] { TeamBattleExchangeItemLogic::Instance().OnClickBuyEvent(); });
     OnClick("offset/BtnClose", [this] { Close(); });
 }

@@ -10,6 +10,7 @@
 #include "playerdata/tagItemData.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
+#include "ui/ClickAndHold.h"
 
 #include <fmt/format.h>
 
@@ -29,8 +30,10 @@ void UISellItemView::OnBindViewElements()
     m_price = Find<Label>("offset/Price");
     m_count = Find<Label>("offset/Count");
     m_total = Find<Label>("offset/Total");
-    OnClick("offset/MinusButton", [this] { SetCount(SellItemLogic::Instance().Count() - 1); });
-    OnClick("offset/PlusButton", [this] { SetCount(SellItemLogic::Instance().Count() + 1); });
+    UIUtility::SetClickAndHold(*Owner(), "offset/MinusButton",
+                               [this] { SetCount(SellItemLogic::Instance().Count() - 1); });
+    UIUtility::SetClickAndHold(*Owner(), "offset/PlusButton",
+                               [this] { SetCount(SellItemLogic::Instance().Count() + 1); });
     OnClick("offset/MaxButton", [this] { SetCount(INT32_MAX); });
     OnClick("offset/SellButton", [] { SellItemLogic::Instance().Sell(); });
     OnClick("offset/CloseButton", [this] { Close(); });

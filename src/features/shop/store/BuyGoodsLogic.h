@@ -24,6 +24,8 @@ public:
     int32_t ItemCount() const { return m_itemCount; }
     int64_t Cost() const;
     void ChangeNum(int32_t change);
+    /// As many as he can pay.
+    void ChooseMost();
     void Buy() const;
 
 private:

@@ -7,6 +7,7 @@
 #include "shop/store/BuyGoodsLogic.h"
 #include "shop/store/StoreWidgets.h"
 #include "tables/items/ItemCfgHelper.h"
+#include "ui/ClickAndHold.h"
 
 COMPONENT_TYPE(BuyGoodsView) {}
 
@@ -17,19 +18,24 @@ void BuyGoodsView::OnBindViewElements()
     m_item->SetScale(ItemScale);
     BindChange("offset/Jian", -1);
     BindChange("offset/Jia", 1);
-    BindChange("offset/BT_MAX", 99);
+    OnClick("offset/BT_MAX",
+            [this]
+            {
+                BuyGoodsLogic::Instance().ChooseMost();
+                RefreshCount();
+            });
     OnClick("offset/Button1", [this] { Close(); });
     OnClick("offset/Button2", [] { BuyGoodsLogic::Instance().Buy(); });
 }
 
 void BuyGoodsView::BindChange(const char* button, int32_t change)
 {
-    OnClick(button,
-            [this, change]
-            {
-                BuyGoodsLogic::Instance().ChangeNum(change);
-                RefreshCount();
-            });
+    UIUtility::SetClickAndHold(*Owner(), button,
+                               [this, change]
+                               {
+                                   BuyGoodsLogic::Instance().ChangeNum(change);
+                                   RefreshCount();
+                               });
 }
 
 void BuyGoodsView::OnShowView()

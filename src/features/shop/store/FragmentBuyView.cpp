@@ -7,6 +7,7 @@
 #include "shop/store/StoreTables.h"
 #include "shop/store/StoreWidgets.h"
 #include "tables/items/ItemCfg.h"
+#include "ui/ClickAndHold.h"
 #include "util/CodeText.h"
 
 COMPONENT_TYPE(FragmentBuyView) {}
@@ -17,16 +18,16 @@ void FragmentBuyView::OnBindViewElements()
     m_item = PartItemIcon::GetItemIcon(Find("offset/item/Part_GoodsItem"), true, false);
     const auto bindCount = [this](const char* button, int32_t (*count)(const FragmentBuyLogic&))
     {
-        OnClick(button,
-                [this, count]
-                {
-                    FragmentBuyLogic::Instance().SetBuyCount(count(FragmentBuyLogic::Instance()));
-                    RefreshCount();
-                });
+        UIUtility::SetClickAndHold(*Owner(), button,
+                                   [this, count]
+                                   {
+                                       FragmentBuyLogic::Instance().SetBuyCount(count(FragmentBuyLogic::Instance()));
+                                       RefreshCount();
+                                   });
     };
     bindCount("offset/ChangeNum/BtnReduce", [](const FragmentBuyLogic& now) { return now.BuyCount() - 1; });
     bindCount("offset/ChangeNum/BtnAdd", [](const FragmentBuyLogic& now) { return now.BuyCount() + 1; });
-    bindCount("offset/ChangeNum/BtnMax", [](const FragmentBuyLogic& now) { return now.MaxBuyCount(); });
+    bindCount("offset/ChangeNum/BtnMax", [](const FragmentBuyLogic& now) { return now.MostPayable(); });
     OnClick("offset/BtnBuy", [] { FragmentBuyLogic::Instance().Buy(); });
     OnClick("offset/BtnClose", [this] { Close(); });
 }
