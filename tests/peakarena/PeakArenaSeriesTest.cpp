@@ -237,7 +237,7 @@ TEST_F(PeakArenaSeries, NoneBeginsWhileTheArenaIsClosed)
     const auto sinceMidnight = std::chrono::hours(now.tm_hour) + std::chrono::minutes(now.tm_min);
     engine::Clock::DriveByHand(engine::Clock::Now() - sinceMidnight + std::chrono::minutes(3 * 60 + 59));
     PeakArenaLogic::ReqArenaFightStart([] {});
-    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "巅峰竞技场每天03:30至03:59结算，请稍后再来");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "巅峰竞技场每天03:30至03:59关闭，请稍后再来");
     AwaitAnswers();
     EXPECT_EQ(Sent(Command).substr(0, 5), "08 06");
 }

@@ -464,7 +464,7 @@ TEST_F(GambleOffers, PreviewsGoByTheLevelAndOutlastShorterReplies)
 
     const UIGambleDataMgr::Counters counters = draws.GuaranteeLeftCount().Sample();
     EXPECT_EQ(UIGambleDataMgr::GetGuaranteeTip(counters, PRIMARY), "再抽3次后必得英雄");
-    EXPECT_EQ(UIGambleDataMgr::GetGuaranteeTip(counters, MIDDLE), "本次必得稀有英雄");
+    EXPECT_EQ(UIGambleDataMgr::GetGuaranteeTip(counters, MIDDLE), "本次必得英雄");
     EXPECT_EQ(UIGambleDataMgr::GetGuaranteeTip(counters, ADVANCED), "");
     EXPECT_EQ(UIGambleDataMgr::GetGuaranteeTip({3}, MIDDLE), "");
 }
