@@ -141,11 +141,6 @@ std::shared_ptr<GCompGroupInfo> NameOnly(int32_t place)
     return info;
 }
 
-bool IsNameOnly(const GCompGroupInfo& guild)
-{
-    return guild.groupId.front() == 'c';
-}
-
 /// Those that are there, and names. Their power ranks them.
 Competitors Draw(World& world)
 {
@@ -403,9 +398,11 @@ Competitors CompetitorsOf(Player& player)
     }
     if (const Guild* const own = GuildOf(player))
     {
-        // One that was founded since takes a name's place, and the others keep theirs.
-        const auto place = std::ranges::find_if(competitors, [own](const auto& each)
-                                                { return each->groupId == own->data.id || IsNameOnly(*each); });
+        auto place = std::ranges::find(competitors, own->data.id, &GCompGroupInfo::groupId);
+        if (place == competitors.end())
+        {
+            --place; // one that was founded since takes the weakest name's place, and the others keep theirs
+        }
         *place = Describe(world, *own, (*place)->rank);
         std::rotate(competitors.begin(), place, place + 1);
     }

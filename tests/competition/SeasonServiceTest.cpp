@@ -302,6 +302,7 @@ TEST_F(SeasonServiceTest, GuildsThatComeAndGoChangeNobodysEnemies)
         Type("1", "2");
         EXPECT_EQ(GuildsIn(Bracket().matches), before);
         EXPECT_EQ(PaidBack(), "");
+        EXPECT_EQ(localserver::OwnMatchOf(founder) != nullptr, Bracket().matchNumType == GCompMatchNumType::Num16);
     }
 }
 
