@@ -231,12 +231,17 @@ SceneObject* UIUtility::AddScreenCollider(SceneObject& parent, std::string_view 
 void UIUtility::AddColliderBgToTarget(View& view, const std::string& maskSprite, Atlas* atlas,
                                       std::function<void(SceneObject&)> onClick)
 {
+    const auto bind = [&onClick](SceneObject& mask)
+    {
+        EventListener::Get(mask).onClick = std::move(onClick);
+        EventListener::Get(mask).leadsBack = true;
+    };
     SceneObject* background = FindDeepChild(view.Owner(), ViewBgName);
     if (background)
     {
         if (background->ChildCount() > 0 && onClick)
         {
-            SetSceneObjectClickEvent(background->Child(0), std::move(onClick));
+            bind(*background->Child(0));
         }
         return;
     }
@@ -252,7 +257,7 @@ void UIUtility::AddColliderBgToTarget(View& view, const std::string& maskSprite,
         sprite->SetSpriteName(maskSprite);
         sprite->SetAlpha(0.5f);
     }
-    SetSceneObjectClickEvent(mask, std::move(onClick));
+    bind(*mask);
 }
 
 void UIUtility::RemoveColloderBgInTarget(const View& view)

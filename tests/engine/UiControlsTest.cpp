@@ -2,6 +2,7 @@
 #include "engine/input/EditingKeys.h"
 #include "engine/scene/Collider.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/EventListener.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
@@ -340,6 +341,53 @@ TEST_F(UiControls, TabGoesToTheNextInputAndReturnPressesTheMainButton)
         EXPECT_EQ(first->Value(), "ab") << "a key does its work before the next one leads away";
         EXPECT_EQ(calls, key == Key::Return ? "main ab" : "");
     }
+}
+
+TEST_F(UiControls, EscapeLeadsBackStepByStep)
+{
+    const auto place = [&](const char* name, Vec2 at, Vec2 size, int32_t depth)
+    {
+        SceneObject* const object = Box(name, at, size);
+        object->Get<Sprite>()->SetDepth(depth);
+        return object;
+    };
+    const auto button = [&](const char* name, Vec2 at, int32_t depth)
+    {
+        SceneObject* const object = place(name, at, {40, 40}, depth);
+        object->Add<Button>()->leadsBack = true;
+        object->Get<Button>()->onClick.Add(
+            [this, object]
+            {
+                calls += object->Name() + " ";
+                object->SetActive(false);
+            });
+    };
+    button("behind", {0, 100}, 1);
+    button("lower", {0, 50}, 2);
+    place("other", {100, 0}, {40, 40}, 9)->Add<Button>()->onClick.Add([&] { calls += "other "; });
+    SceneObject* const mask = place("mask", {0, 0}, {4000, 4000}, 3);
+    EventListener::Get(*mask).onClick = [&](SceneObject&)
+    {
+        calls += "beside ";
+        mask->SetActive(false);
+    };
+    button("front", {0, -50}, 4);
+    place("field", {0, -100}, {100, 40}, 4)->Add<TextInput>()->Select();
+
+    const auto escape = [&]
+    {
+        UiDriver::PressKey(Key::Escape);
+        return std::exchange(calls, {});
+    };
+    EXPECT_EQ(escape(), "") << "he only stops typing";
+    EXPECT_FALSE(TextInput::Selected());
+    EXPECT_EQ(escape(), "front ");
+    EXPECT_EQ(escape(), "") << "this one mustn't be closed";
+    EventListener::Get(*mask).leadsBack = true;
+    EXPECT_EQ(escape(), "beside ");
+    EXPECT_EQ(escape(), "lower ");
+    EXPECT_EQ(escape(), "behind ");
+    EXPECT_EQ(escape(), "");
 }
 
 TEST_F(UiControls, LongInputKeepsItsEndInSight)

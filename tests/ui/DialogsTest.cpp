@@ -180,6 +180,15 @@ TEST_F(Dialogs, TheReturnKeyAnswersABox)
     EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id));
 }
 
+TEST_F(Dialogs, TheEscapeKeyTakesAMessageForRead)
+{
+    UIMsgBox::Show("nothing left", {}, eMsgBoxType::MB_OK, Tell("message"));
+    StepFor(0.5f);
+    UiDriver::PressKey(engine::Key::Escape);
+    Step();
+    EXPECT_THAT(told, ElementsAre("message MB_OK"));
+}
+
 TEST_F(Dialogs, OnlyACloseableBoxCanBeLeft)
 {
     const engine::Vec2 beside(20, 20);
@@ -188,10 +197,14 @@ TEST_F(Dialogs, OnlyACloseableBoxCanBeLeft)
     show();
     Step();
     UiDriver::ClickAt(beside);
+    UiDriver::PressKey(engine::Key::Escape);
     EXPECT_TRUE(Views().IsOnShowing(UIMsgBox::Id));
 
     UIMsgBox::ShowWithCloseable("text", "", eMsgBoxType::MB_YESNO, Tell("box"));
     UiDriver::ClickAt(beside);
+    EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id));
+    UIMsgBox::ShowWithCloseable("text", "", eMsgBoxType::MB_OK, Tell("box"));
+    UiDriver::PressKey(engine::Key::Escape);
     EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id));
     UIMsgBox::ShowWithCloseable("text", "", eMsgBoxType::MB_YESNO, Tell("box"));
     UiDriver::Click("CloseButton");

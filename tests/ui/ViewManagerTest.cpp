@@ -516,6 +516,10 @@ TEST_F(ViewManagerTest, ClicksBesideADialogCloseItUnlessItSaysOtherwise)
     EXPECT_EQ(UIEvents::ObjectAt(beside)->Name(), "UIItemInfo") << "scripts know the view by it";
     UiDriver::ClickAt(beside);
     EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+    Show(Dialog);
+    Step();
+    UiDriver::PressKey(engine::Key::Escape);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
 
     int clicks = 0;
     Show(Dialog)->Property().colliderEvent = [&] { ++clicks; };

@@ -38,7 +38,8 @@ public:
 
     /// The Return key clicks it too, one at most on a screen.
     bool isMain = false;
-    /// It only closes, goes back or leads on, so that a short look is enough before it is tapped.
+    /// It only closes, goes back or leads on, so that a short look is enough before it is tapped. The Escape key clicks
+    /// it too.
     bool leadsBack = false;
 
     /// The widget that shows the state; the object's own when none is set, else the first one below.

@@ -35,6 +35,9 @@ public:
     std::function<void(SceneObject&)> onDragOut;
     std::function<void(SceneObject&, SceneObject&)> onDrop; // the dropped object
 
+    /// The object lies around a window, which a click on it closes: so does the Escape key.
+    bool leadsBack = false;
+
 protected:
     void OnClick() override;
 

@@ -1,8 +1,11 @@
 #include "engine/ui/KeyNavigation.h"
 
+#include "engine/base/Device.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Collider.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/DrawOrder.h"
+#include "engine/ui/EventListener.h"
 #include "engine/ui/TextInput.h"
 
 #include <algorithm>
@@ -59,6 +62,25 @@ void ClickMainButton()
     }
 }
 
+/// By the frontmost button that leads back, else as a tap beside the window does.
+void GoBack()
+{
+    std::vector<Button*> buttons = InSight<Button>();
+    std::erase_if(buttons, [](const Button* button) { return !button->leadsBack; });
+    const auto front =
+        std::ranges::max_element(buttons, {}, [](const Button* each) { return DrawOrder::PlaceOf(*each->Owner()); });
+    if (front != buttons.end())
+    {
+        return UIEvents::Click(*(*front)->Owner());
+    }
+    SceneObject* const beside = UIEvents::ObjectAt(Vec2(Device::ScreenWidth() - 1, 1));
+    const EventListener* const listener = beside ? beside->Get<EventListener>() : nullptr;
+    if (listener && listener->leadsBack)
+    {
+        UIEvents::Click(*beside);
+    }
+}
+
 } // namespace
 
 void KeyNavigation::Run()
@@ -71,6 +93,10 @@ void KeyNavigation::Run()
     if (Input::KeyPressed(Key::Return) && !(input && input->TakesReturn()))
     {
         ClickMainButton();
+    }
+    if (Input::KeyPressed(Key::Escape))
+    {
+        input ? UIEvents::Select(nullptr) : GoBack();
     }
 }
 

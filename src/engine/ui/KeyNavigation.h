@@ -7,7 +7,8 @@ namespace engine
 namespace KeyNavigation
 {
 /// Tab selects the next input, from the top left to the bottom right and round again. Return clicks the main button,
-/// unless the selected input has a use for that key. For the widget events.
+/// unless the selected input has a use for that key. Escape leaves the selected input, else it leads back. For the
+/// widget events.
 void Run();
 } // namespace KeyNavigation
 

@@ -212,6 +212,7 @@ void PopupList::Build(const SceneObject& below)
     SceneObject& outside = Child(*m_list, "Outside");
     outside.Add<BoxCollider>();
     outside.Add<Widget>()->SetStretch(2);
+    EventListener::Get(outside).leadsBack = true;
     EventListener::Get(outside).onClick = [self = Ref<PopupList>(this)](SceneObject&)
     {
         if (self)

@@ -1,5 +1,6 @@
 #include "welfare/sign/UISignTips.h"
 
+#include "engine/ui/EventListener.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -71,6 +72,7 @@ void UISignTips::InitViewProperty()
 void UISignTips::OnBindViewElements()
 {
     OnClick("BG", [this] { Close(); });
+    engine::EventListener::Get(*Find("BG")).leadsBack = true;
 }
 
 void UISignTips::OnShowView()
