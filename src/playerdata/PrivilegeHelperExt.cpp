@@ -3,6 +3,7 @@
 #include "core/GameDebug.h"
 #include "playerdata/PlayerHooks.h"
 #include "protocol/Privilege/Privilege.pb.h"
+#include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "util/UtilHooks.h"
@@ -39,7 +40,7 @@ void PrivilegeHelperExt::ShowEnableorImprovePrivilegeTip(const std::string& tipS
 {
     if (!UtilHooks::Instance().isChargingOpen())
     {
-        return ShowReachLimitPrivilegeTip(tipStr);
+        return ShowReachLimitPrivilegeTip(GameUtil::WithoutQuestion(tipStr));
     }
     if (UIMsgBox* box = UIMsgBox::Ask(tipStr, [chargeType] { Show(GetViewID(chargeType)); }))
     {

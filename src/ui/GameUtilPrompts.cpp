@@ -58,19 +58,30 @@ void ShowBuyTipByType(eSpecialItemId currency, const std::string& content)
     }
 }
 
+void OfferCharging(const std::string& question, const std::function<void()>& open)
+{
+    const UtilHooks& hooks = UtilHooks::Instance();
+    hooks.isChargingOpen() ? hooks.ask(question, open) : hooks.showTip(WithoutQuestion(question));
+}
+
+std::string WithoutQuestion(const std::string& text)
+{
+    return text.substr(0, text.find("，是否"));
+}
+
 void showPrivilegeTipByType(Privilege privilege)
 {
     const UtilHooks& hooks = UtilHooks::Instance();
     switch (privilege)
     {
     case Privilege::PEAK_SPORT_RESET_CD_OPEN:
-        hooks.ask(Text(TextKey::PeakArenaResetNeedsVip), hooks.showVip);
+        OfferCharging(Text(TextKey::PeakArenaResetNeedsVip), hooks.showVip);
         break;
     case Privilege::ARENA_RESET_CD_OPEN:
-        hooks.ask(Text(TextKey::ArenaResetNeedsVip), hooks.showVip);
+        OfferCharging(Text(TextKey::ArenaResetNeedsVip), hooks.showVip);
         break;
     case Privilege::ARENA_RESET_TIMES_OPEN:
-        hooks.ask(hooks.chineseText("ARENA_BATTLETIMES_RESET"), hooks.showVip);
+        OfferCharging(hooks.chineseText("ARENA_BATTLETIMES_RESET"), hooks.showVip);
         break;
     }
 }

@@ -143,7 +143,7 @@ TEST_F(Privileges, LeadToTheVipWindow)
     PrivilegeHelperExt::Show(ViewID::CareerArena);
     EXPECT_EQ(shown, 2);
     Sync({{DataSyn::Charge, R"({"isChargeOn":"false"})"}});
-    PrivilegeHelperExt::ShowEnableorImprovePrivilegeTip("VIP能做更多", "vip");
+    PrivilegeHelperExt::ShowEnableorImprovePrivilegeTip("VIP能做更多，是否前往查看？", "vip");
     EXPECT_EQ(Told(), "VIP能做更多") << "nobody can charge: there is no way";
     PlayerHooks::Instance() = {};
 }

@@ -98,6 +98,9 @@ TEST_F(GameUtilTest, OffersAndMessages)
     EXPECT_EQ(TakeShown(), "");
     GameUtil::showPrivilegeTipByType(GameUtil::Privilege::ARENA_RESET_TIMES_OPEN);
     EXPECT_EQ(TakeShown(), "<ARENA_BATTLETIMES_RESET> vip");
+    UtilHooks::Instance().isChargingOpen = [] { return false; };
+    GameUtil::OfferCharging("VIP等级不足，是否前往充值？", [] {});
+    EXPECT_EQ(TakeShown(), "VIP等级不足");
     GameUtil::FunctionNotOpen();
     EXPECT_EQ(TakeShown(), "<FUNCTION_NOT_OPEN>");
 

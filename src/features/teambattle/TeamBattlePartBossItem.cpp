@@ -168,7 +168,8 @@ void TeamBattlePartBossItem::OnClickBuyBtn() const
     }
     else
     {
-        UIMsgBox::Ask(texts.GetString("TeamBattleBuyTips"), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
+        GameUtil::OfferCharging(texts.GetString("TeamBattleBuyTips"),
+                                [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
     }
 }
 

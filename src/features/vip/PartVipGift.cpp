@@ -23,7 +23,7 @@ namespace
 
 void OfferToCharge()
 {
-    UIMsgBox::Ask(Text(TextKey::AskToChargeForPack), [] { VipView::SwitchTab(eTabVip::Recharge); });
+    GameUtil::OfferCharging(Text(TextKey::AskToChargeForPack), [] { VipView::SwitchTab(eTabVip::Recharge); });
 }
 
 } // namespace

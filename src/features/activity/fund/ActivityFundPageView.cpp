@@ -9,7 +9,6 @@
 #include "tables/AppReview/AppReview.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
-#include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
 #include "util/CodeText.h"
@@ -31,7 +30,8 @@ int32_t VipToBuy(const GrowthFundBasicCfg& row)
 
 void OfferToCharge(int32_t vip)
 {
-    UIMsgBox::Ask(FormatText(Text(TextKey::AskToChargeForFund), vip), [] { VipLogic::ShowView(eTabVip::Recharge); });
+    GameUtil::OfferCharging(FormatText(Text(TextKey::AskToChargeForFund), vip),
+                            [] { VipLogic::ShowView(eTabVip::Recharge); });
 }
 
 } // namespace
