@@ -111,8 +111,10 @@ void Befriend(Player& one, Player& other)
 {
     for (auto [player, partner] : {std::pair(&one, &other), std::pair(&other, &one)})
     {
-        Add(Of(*player).friends, partner->id);
-        std::erase(Of(*player).requests, partner->id);
+        Friendships& own = Of(*player);
+        Add(own.friends, partner->id);
+        std::erase(own.requests, partner->id);
+        std::erase(own.blocked, partner->id);
         player->Did({Deed::GainFriend});
     }
 }
@@ -201,6 +203,7 @@ void Block(Player& player, const std::string& id, FriendResponse& reply)
     std::erase(Of(player).requests, id);
     Add(Of(player).blocked, id);
     Write(player, {id}, *reply.mutable_updatelist());
+    reply.set_resultmsg("已加入黑名单");
 }
 
 // --- gifts of power
@@ -324,7 +327,8 @@ void Answer(Player& player, const FriendRequest& request, FriendResponse& reply)
         }
         return reply.set_resultmsg("好友请求已发送");
     case REMOVE_FRIEND:
-        return Part(player, other);
+        Part(player, other);
+        return reply.set_resultmsg("已删除好友");
     case ADD_BLACK:
         return Block(player, other, reply);
     case REMOVE_BLACK:
@@ -366,6 +370,13 @@ void SetRedPoints(Player& player)
     player.SetRedPoint(SomebodyAsks, !own.requests.empty());
 }
 
+/// Those whom he has befriended out of his black list once stayed on it.
+void HearFriends(Player& player)
+{
+    Friendships& own = Of(player);
+    std::erase_if(own.blocked, [&own](const std::string& id) { return Has(own.friends, id); });
+}
+
 /// An open list offers gifts again.
 void BeginDay(Player& player)
 {
@@ -389,6 +400,7 @@ int32_t CountFriends(Player& player)
 void AddFriends(Services& services)
 {
     services.Add(MsgDef::MSG_FRIEND, Answer);
+    services.forEveryPlayer.push_back(HearFriends);
     services.onEntry.push_back(SendFriends);
     services.onNewDay.push_back(BeginDay);
     services.onSettle.push_back(SetRedPoints);

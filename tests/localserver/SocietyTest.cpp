@@ -70,9 +70,12 @@ TEST_F(Society, AResidentBecomesAFriendAndGivesPowerBack)
     world.Settle();
     EXPECT_TRUE(Pushed<FriendResponse>(MsgDef::MSG_FRIEND).list(0).givestate()) << "his list may be open";
 
-    Friends(ADD_BLACK, other);
+    EXPECT_EQ(Friends(ADD_BLACK, other).resultmsg(), "已加入黑名单");
     EXPECT_EQ(Friends(FRIEND_LIST).list_size(), 0);
     EXPECT_EQ(Friends(BLACK_LIST).list_size(), 1);
+    Friends(REQUEST_ADD_FRIEND, other);
+    EXPECT_EQ(Friends(FRIEND_LIST).list_size(), 1);
+    EXPECT_EQ(Friends(BLACK_LIST).list_size(), 0) << "else nothing is heard of the friend";
 }
 
 TEST_F(Society, AGiftOfPowerWaitsForAFriendWhoHasntBeenThereToday)
