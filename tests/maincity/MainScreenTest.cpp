@@ -335,12 +335,18 @@ TEST_F(MainScreenTest, MarksStandForAllThatWaitsBehindAButton)
 
     sync(HOME_WINDOW_FIX_EQUIP, ADD);
     EXPECT_TRUE(isMarked("BtnRole"));
-    EXPECT_FALSE(onSwitch.IsActive()) << "closed to him";
-    sync(HOME_WINWOW_MAIL, ADD);
-    EXPECT_TRUE(isMarked("BtnEmail"));
-    EXPECT_TRUE(onSwitch.IsActive());
-    sync(HOME_WINWOW_MAIL, DEL);
-    EXPECT_FALSE(onSwitch.IsActive());
+    EXPECT_FALSE(onSwitch.IsActive()) << "his button is always there";
+    for (const auto& [type, button] :
+         {std::pair(HOME_WINWOW_MAIL, "BtnEmail"), {RANKING_ARENA_CHAMPION, "BtnRanking"}, {GM_FEEDBACK, "BtnSetUp"}})
+    {
+        sync(type, ADD);
+        EXPECT_TRUE(isMarked(button)) << button;
+        EXPECT_TRUE(onSwitch.IsActive()) << button;
+        sync(type, DEL);
+        EXPECT_FALSE(onSwitch.IsActive()) << button;
+    }
+    sync(LIMIT_HERO_Buy_One, ADD);
+    EXPECT_TRUE(isMarked("BtnLimit"));
 
     sync(HOME_WINDOW_ACTIVITY, ADD);
     EXPECT_FALSE(isMarked("BtnLoginReward")) << "no activity of its own";

@@ -41,20 +41,14 @@ constexpr Mark Marks[] = {
     {HERO_LIST_WINDOW_ROLE_SUMMON, nullptr, "BtnHead"},
     {HOME_TOP_FIGHTING_GROWTH, "PART_Strong", "Btn_Strong"},
     {HOME_WINDOW_RANKING, "BtnRanking", "BtnRanking"},
+    {LIMIT_HERO, "BtnLimit", "BtnLimit"},
+    {GM_FEEDBACK, "BtnSetUp", "BtnSetUp"},
 };
 
 /// The feature behind it may be closed still.
 bool IsReachable(RedPointType type)
 {
-    switch (type)
-    {
-    case HOME_WINWOW_MAIL:
-        return OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::EMAIL, false);
-    case HOME_WINDOW_FIX_EQUIP:
-        return OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::FIX_EQUIP, false);
-    default:
-        return true;
-    }
+    return type != HOME_WINWOW_MAIL || OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::EMAIL, false);
 }
 
 /// The activity centre has a mark only for activities of its own.
@@ -67,9 +61,10 @@ bool IsShown(const RedPointNode& node)
 } // namespace
 
 MainViewRedPoints::MainViewRedPoints(const UIBaseModeFramework& view)
-    : m_view(view), m_dicBtnSwitchHotpoint{{HOME_WINDOW_FIX_EQUIP, false}, {HOME_WINWOW_MAIL, false},
-                                           {HOME_TOP_WINDOW_GROUP, false}, {HOME_WINDOW_GROUP, false},
-                                           {HOME_WINDOW_FRIEND, false},    {HOME_WINDOW_ITEM_BAG, false}},
+    : m_view(view),
+      m_dicBtnSwitchHotpoint{{HOME_WINDOW_RANKING, false}, {HOME_WINWOW_MAIL, false},   {HOME_TOP_WINDOW_GROUP, false},
+                             {HOME_WINDOW_GROUP, false},   {HOME_WINDOW_FRIEND, false}, {HOME_WINDOW_ITEM_BAG, false},
+                             {GM_FEEDBACK, false}},
       m_missionHotPoint{{HOME_WINDOW_DAILY, false}, {HOME_WINDOW_TASK, false}},
       m_heroHotPoint{{HERO_LIST_WINDOW_ROLE_SUMMON, false},
                      {ROLE_WINDOW_UPGRADE_STAR, false},
