@@ -241,6 +241,23 @@ bool CanRise(const Player& player, const RoleCfg& form)
            player.Amount(Coin) >= form.upNeedCoin;
 }
 
+/// The main role's star rises later than those of heroes.
+std::vector<std::string> RisingRoles(const Player& player)
+{
+    const auto forms = player.world.tables.Get<RoleCfg>();
+    std::vector<std::string> rising;
+    for (const RoleBaseInfo& role : RolesOf(player))
+    {
+        const auto form = forms.Find(role.TemplateId());
+        const bool isOpen = role.id != player.id || IsOpen(player, eOpenLevelType::SOUL);
+        if (isOpen && form && CanRise(player, *form))
+        {
+            rising.push_back(form->roleId);
+        }
+    }
+    return rising;
+}
+
 bool CanAdvance(const Player& player, const RoleBaseInfo& role)
 {
     const auto step =
@@ -259,22 +276,16 @@ void UpdateRedPoints(Player& player)
             summonable.push_back(form->roleId);
         }
     }
-    std::vector<std::string> rising;
     std::vector<std::string> advancing;
     for (const RoleBaseInfo& role : RolesOf(player))
     {
-        const auto form = forms.Find(role.TemplateId());
-        if (form && CanRise(player, *form))
-        {
-            rising.push_back(form->roleId);
-        }
         if (CanAdvance(player, role))
         {
             advancing.push_back(role.TemplateId());
         }
     }
     player.SetRedPointFor(106, summonable);
-    player.SetRedPointFor(107, rising);
+    player.SetRedPointFor(107, RisingRoles(player));
     player.SetRedPointFor(109, advancing);
 }
 
@@ -282,13 +293,7 @@ void UpdateRedPoints(Player& player)
 
 bool CanSomebodyRise(Player& player)
 {
-    const auto forms = player.world.tables.Get<RoleCfg>();
-    return std::ranges::any_of(RolesOf(player),
-                               [&](const RoleBaseInfo& role)
-                               {
-                                   const auto form = forms.Find(role.TemplateId());
-                                   return form && CanRise(player, *form);
-                               });
+    return !RisingRoles(player).empty();
 }
 
 bool CanSomebodyEat(Player& player)

@@ -235,14 +235,15 @@ TEST_F(HeroLevels, SoulsBecomeThoseOfAHero)
 
 using LeastExperiencedHero = PlayerTest;
 
-TEST_F(LeastExperiencedHero, IsTheFirstOfThose)
+TEST_F(LeastExperiencedHero, IsTheFirstOfThoseOnTheLowestLevel)
 {
     Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"}, Base("me", 100001, 20)});
     EXPECT_FALSE(FastUpgradeLogic::GetMinimumExpHero());
-    for (const auto& [id, model, exp] : {std::tuple{"h1", 201001, 50}, {"h2", 202001, 0}, {"h3", 203001, 0}})
+    for (const auto& [id, model, level, exp] :
+         {std::tuple{"h1", 201001, 20, 0}, {"h2", 202001, 5, 50}, {"h3", 203001, 5, 10}, {"h4", 204001, 5, 10}})
     {
         Sync({{DataSyn::ROLE_BASE_ITEM,
-               fmt::format(R"({{"id":"{}","modeId":{},"level":5,"exp":{}}})", id, model, exp)}});
+               fmt::format(R"({{"id":"{}","modeId":{},"level":{},"exp":{}}})", id, model, level, exp)}});
     }
-    EXPECT_EQ(FastUpgradeLogic::GetMinimumExpHero()->UUID(), "h2");
+    EXPECT_EQ(FastUpgradeLogic::GetMinimumExpHero()->UUID(), "h3");
 }

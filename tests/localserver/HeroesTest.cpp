@@ -90,6 +90,22 @@ TEST_F(LocalServerHeroes, RiseForSoulStonesAndCoins)
     EXPECT_EQ(Ask(HeroService::EVOLUTION_HERO), HeroService::DATA_ERROR);
 }
 
+TEST_F(LocalServerHeroes, AreMarkedOnceTheirStarCanRise)
+{
+    constexpr int32_t StarCanRise = 107;
+    constexpr int32_t SoulOfMainRole = 704006;
+    player.Pay(SoulStones, player.Amount(SoulStones));
+    player.Give(SoulOfMainRole, 100);
+    const auto marked = [&](int32_t level)
+    {
+        player.SetHero(player.id, "level", level);
+        world.Settle();
+        return IsLit(StarCanRise);
+    };
+    EXPECT_FALSE(marked(14)) << "the main role has to wait";
+    EXPECT_TRUE(marked(15));
+}
+
 TEST_F(LocalServerHeroes, ComeForSoulStonesOnce)
 {
     EXPECT_EQ(Ask(HeroService::SUMMON_HERO, "202001"), HeroService::SUCCESS);

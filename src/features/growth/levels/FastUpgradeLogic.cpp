@@ -68,7 +68,8 @@ void FastUpgradeLogic::ShowMinimumExpHero()
 std::shared_ptr<tagRoleData> FastUpgradeLogic::GetMinimumExpHero()
 {
     const GameData::RoleList& heroes = GameData::Instance().getAllHeroList();
-    const auto least = std::ranges::min_element(heroes, {}, [](const auto& hero) { return hero->Exp(); });
+    const auto least =
+        std::ranges::min_element(heroes, {}, [](const auto& hero) { return std::pair(hero->Level(), hero->Exp()); });
     return least == heroes.end() ? nullptr : *least;
 }
 
