@@ -168,6 +168,6 @@ TEST_F(AboutItems, OpenSourcesComeFirst)
     {
         places.push_back(source.name + source.map + source.times);
     }
-    EXPECT_THAT(places, testing::ElementsAre("陈塘关外（普通）陈塘关", "九湾河（精英）陈塘关(3/3)", "黑市商店",
-                                             "炼气山谷", "日常", "九湾河（普通）陈塘关", "杂货商店"));
+    EXPECT_THAT(places, testing::ElementsAre("陈塘关外（普通）陈塘关", "黑市商店", "炼气山谷", "日常",
+                                             "九湾河（普通）陈塘关", "九湾河（精英）陈塘关(3/3)", "杂货商店"));
 }

@@ -1,5 +1,7 @@
 #include "ServiceTest.h"
 
+#include "campaign/WorldMapCfgHelper.h"
+#include "localserver/OpenLevels.h"
 #include "localserver/services/Campaign.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -115,6 +117,20 @@ TEST_F(LocalServerTasks, WhoWaitsForAMealIsCalled)
         world.clock.Set(std::string("2028-02-04T") + time + ":00");
         world.Settle();
         EXPECT_EQ(isServed(), isExpected) << time;
+    }
+}
+
+TEST_F(LocalServerTasks, DailyTasksLeadToNothingClosed)
+{
+    constexpr int32_t WinEliteLevels = 6;
+    constexpr int32_t AttachSpirits = 10;
+    const int32_t firstElite = localserver::ChapterOf(player, 2001)->level;
+    for (int32_t level = 8; level <= 20; ++level)
+    {
+        player.SetHero(player.id, "level", level);
+        const std::map<int32_t, int32_t> tasks = DailyTasks();
+        EXPECT_LE(tasks.contains(WinEliteLevels), level >= firstElite) << level;
+        EXPECT_EQ(tasks.contains(AttachSpirits), IsOpen(player, eOpenLevelType::SPRITE_ATTACH)) << level;
     }
 }
 

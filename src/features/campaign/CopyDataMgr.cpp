@@ -103,6 +103,11 @@ bool CopyDataMgr::IsOpenLevel(const Level& level)
     return chapter && GameData::MainRole()->Level() >= chapter->level && IsOpen(level->levelID);
 }
 
+bool CopyDataMgr::IsNormalOneWon(const CopyCfg& level)
+{
+    return level.levelType != CopyType::COPY_TYPE_ELITE || GetCopyLevelRecordByLevelID(level.relevantID)->passStar > 0;
+}
+
 bool CopyDataMgr::IsOpenMap(const Chapter& chapter, int32_t& reason)
 {
     reason = !chapter                                         ? NoSuchChapter

@@ -73,6 +73,8 @@ public:
     /// The same, and the main role has the level that its chapter takes.
     bool IsOpenLevel(int32_t levelId);
     bool IsOpenLevel(const Level& level);
+    /// An elite level waits for its normal one, too.
+    bool IsNormalOneWon(const CopyCfg& level);
     /// Why a chapter is closed.
     enum ClosedReason : int32_t
     {

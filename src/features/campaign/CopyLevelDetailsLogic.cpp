@@ -128,8 +128,7 @@ void CopyLevelDetailsLogic::ShowHistoryView()
 
 bool CopyLevelDetailsLogic::IsEliteLevelPass(const CopyCfg& level)
 {
-    const bool isPassed = level.levelType != CopyType::COPY_TYPE_ELITE ||
-                          CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(level.relevantID)->passStar > 0;
+    const bool isPassed = CopyDataMgr::Instance().IsNormalOneWon(level);
     if (!isPassed)
     {
         UIMsgTips::Show(TextKey::EliteStageIsClosed);

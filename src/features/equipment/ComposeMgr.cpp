@@ -1,5 +1,6 @@
 #include "equipment/ComposeMgr.h"
 
+#include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyDataMgr.h"
 #include "items/ItemGainCfg.h"
 #include "playerdata/GameData.h"
@@ -59,9 +60,12 @@ ComposeState ComposeMgr::CheckComposeRecursion(int32_t id)
 bool ComposeMgr::CheckAvailableCopyOpen(int32_t id)
 {
     const auto sources = ItemGainCfgHelper::GetItemGainCfg(id);
-    return std::ranges::any_of(SplitCell(sources ? std::string_view(sources->levelIds) : "", ','),
-                               [](std::string_view level)
-                               { return CopyDataMgr::Instance().IsOpenLevel(ParseInt(level)); });
+    const auto isOpen = [&campaign = CopyDataMgr::Instance()](std::string_view id)
+    {
+        const auto level = CopyCfgHelper::Instance().GetCopyCfg(ParseInt(id));
+        return campaign.IsOpenLevel(level) && campaign.IsNormalOneWon(*level);
+    };
+    return std::ranges::any_of(SplitCell(sources ? std::string_view(sources->levelIds) : "", ','), isOpen);
 }
 
 bool ComposeMgr::CheckEquipAvailable(int32_t id, int32_t needNum)

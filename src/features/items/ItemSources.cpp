@@ -78,7 +78,7 @@ std::optional<ItemSource> FromLevel(int32_t id)
     CopyDataMgr& campaign = CopyDataMgr::Instance();
     const bool isElite = level->levelType != CopyType::COPY_TYPE_NORMAL;
     return ItemSource{.GainType = EquipItemGainType::Copy,
-                      .IsOpen = campaign.IsOpenLevel(id),
+                      .IsOpen = campaign.IsOpenLevel(level) && campaign.IsNormalOneWon(*level),
                       .id = std::to_string(id),
                       .name = level->name + Text(isElite ? TextKey::EliteStage : TextKey::NormalStage),
                       .map = chapter->name,
