@@ -315,12 +315,12 @@ TEST_F(SignInData, EntriesThatMakeNoSenseAreLeftOut)
 
 TEST_F(SignInData, TheListBeginsWithTheNextDay)
 {
-    const auto scrolledTo = [](int32_t signedDays)
+    const auto scrolledTo = [](int32_t pastDays, const char* state = ",0,0")
     {
         MsgSignResponse response = February({});
-        for (int32_t day = 1; day <= signedDays; ++day)
+        for (int32_t day = 1; day <= pastDays; ++day)
         {
-            response.add_tagsigndata(SignCfgHelper::DayKey(2028, 2, day) + ",0,0");
+            response.add_tagsigndata(SignCfgHelper::DayKey(2028, 2, day) + state);
         }
         SignDataMgr::Instance().DealWithSignData(response);
         UISignLogic::ShowView();
@@ -330,6 +330,7 @@ TEST_F(SignInData, TheListBeginsWithTheNextDay)
     const float top = scrolledTo(0);
     EXPECT_GT(scrolledTo(28), top + 50);
     EXPECT_EQ(scrolledTo(3), top);
+    EXPECT_GT(scrolledTo(28, ",0,1"), top + 50) << "he has missed them all";
 }
 
 TEST_F(SignInData, ScriptsShowTheRewardOfADay)
