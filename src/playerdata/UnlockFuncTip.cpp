@@ -57,6 +57,7 @@ void UnlockFuncTip::UpdateDataAndUI(const std::shared_ptr<UnlockFuncData>& featu
     }
     const auto& effect = features->ShowUnlockEffect;
     m_caption->SetActive(effect.has_value());
+    tip->Owner()->SetActive(!effect); // from which level on
     if (const auto row = effect ? effect->row : features->lockHighestPriority())
     {
         funcName->SetText(row->funcName);

@@ -134,7 +134,7 @@ void UpgradeView::ShowUnlock(int32_t level) const
     {
         Find<Label>("offset/NewFunction/UnlockName")->SetText(next->funcName);
         Find<Label>("offset/NewFunction/UnlockDesc")->SetText(next->intro);
-        Find<Label>("offset/NewFunction/UnlockFuncTitle")->SetText(next->tip);
+        Find<Label>("offset/NewFunction/UnlockFuncTitle")->SetText(next->level < level ? "已开放" : next->tip);
         UITextureExtension::LoadTexture(Find<Picture>("offset/NewFunction/UnlockPic"), next->iconPath);
     }
 }
