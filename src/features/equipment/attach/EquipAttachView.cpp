@@ -33,6 +33,7 @@
 #include "ui/UIMsgTips.h"
 #include "util/CodeText.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 COMPONENT_TYPE(EquipAttachView) {}
@@ -52,6 +53,7 @@ constexpr const char* AddedColor = "[33CC00]";
 constexpr const char* full_level = "FULIN_LEVEL_UPMAX";
 constexpr const char* select_material = "CHOOSE_FULIN_MATERIAL";
 constexpr const char* select_equip = "CHOOSE_EQUIP_TIPS";
+constexpr const char* nothing_worn = "NO_EQUIP_TO_FULIN";
 constexpr const char* not_enought_material = "HAS_NOT_MATERIAL";
 constexpr const char* not_choose_material = "NOT_CHOOSE_MAT";
 constexpr const char* white_cannot_attach = "WHITE_EQUIP_CANNOT_FULIN";
@@ -134,7 +136,7 @@ void EquipAttachView::ShowHero()
     ShowRole();
     ShowEquipment();
     ShowPiece();
-    Tell(select_equip);
+    Tell(WhyNoPiece());
 }
 
 void EquipAttachView::ShowAttached()
@@ -187,6 +189,12 @@ void EquipAttachView::ShowEquipment()
 
 // --- the piece
 
+const char* EquipAttachView::WhyNoPiece() const
+{
+    const bool isWorn = std::ranges::any_of(partEquipList, [](const auto& cell) { return cell->data() != nullptr; });
+    return isWorn ? select_equip : nothing_worn;
+}
+
 bool EquipAttachView::IsWhite(const EquipItem& piece)
 {
     const auto row = ItemCfgHelper::getHeroEquipCfg(piece.modelId);
@@ -221,7 +229,7 @@ void EquipAttachView::ShowPiece()
     const auto piece = Selected();
     const auto row = piece ? ItemCfgHelper::getHeroEquipCfg(piece->modelId) : nullptr;
     Find<Label>("offset/EquipName")->SetText(row ? row->name : "");
-    const char* const tip = !piece                                 ? select_equip
+    const char* const tip = !piece                                 ? WhyNoPiece()
                             : !EquipAttachMaterial::HasMaterials() ? not_enought_material
                                                                    : nullptr;
     Find<Label>("offset/BG/Tip")->SetText(tip ? TextOf(tip) : "");
@@ -321,7 +329,7 @@ void EquipAttachView::StrengthOnClick()
     const auto piece = Selected();
     if (!piece)
     {
-        return Tell(select_equip);
+        return Tell(WhyNoPiece());
     }
     if (GameUtil::checkEnoughByType(eSpecialItemId::Coin, materials->Preview().coins))
     {
@@ -344,7 +352,7 @@ void EquipAttachView::OneKeyOnClick()
     const auto piece = Selected();
     if (!piece)
     {
-        return Tell(select_equip);
+        return Tell(WhyNoPiece());
     }
     const int32_t gold = RestOf(*piece).gold;
     if (!PrivilegeDataMgr::CheckIsEnable(Privilege::isAllowAttach) ||
