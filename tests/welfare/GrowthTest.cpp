@@ -108,7 +108,7 @@ TEST_F(GrowthTest, TheNextTitleTakesPowerAndMaterials)
     Picture("FightUpAward");
     Views().CloseView(ViewID::FightUpAdward);
     StepFor(0.5f);
-    EXPECT_EQ(UiDriver::Text(Window + "FightTab/PromotionCost/Progress/Num"), "5000/10000");
+    EXPECT_EQ(UiDriver::Text(Window + "FightTab/PromotionCost/Progress/Num"), "5000/11000");
     listening();
 }
 
