@@ -10,6 +10,7 @@
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyUtil.h"
+#include "engine/base/Preferences.h"
 #include "playerdata/GameData.h"
 #include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
@@ -178,9 +179,10 @@ TEST_F(ArenaRoadTest, WonFightsLeadUpTheLadder)
     Views().CloseView(ViewID::HurtInfoView);
     UiDriver::Click("UI_ArenaRecord/offset/BtnClose");
 
+    engine::Preferences::Delete(CopyUtil::GetLocalKey(CopyType::COPY_TYPE_ARENA, 0)); // a new device
     Win();
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第19名");
-    EXPECT_EQ(Asked(CHANGE_HERO).size(), 1U) << "the second one doesn't";
+    EXPECT_EQ(Asked(CHANGE_HERO).size(), 1U) << "the second one doesn't, from wherever he attacks";
 }
 
 TEST_F(ArenaRoadTest, ADefenceCountsOnceTheServerHasIt)

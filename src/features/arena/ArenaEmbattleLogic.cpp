@@ -166,7 +166,10 @@ void ArenaEmbattleLogic::OKBattleCallback()
 
 void ArenaEmbattleLogic::SetDefTeamWithAtkTeam()
 {
-    if (!CopyUtil::GetLocalTeam(CopyType::COPY_TYPE_ARENA, 0))
+    const bool isStored =
+        CopyUtil::GetLocalTeam(CopyType::COPY_TYPE_ARENA, 0) ||
+        GameData::Instance().GetEmbattlePositionInfo(BattleCommon::ArenaPos, std::to_string(ARENA_DEFEND));
+    if (!isStored) // neither here nor from another device
     {
         SaveDefTeam({});
     }
