@@ -108,6 +108,8 @@ struct CoreHooks
     std::function<std::string(const std::string& heroId)> heroVoice = [](const std::string&) { return std::string(); };
     /// The player's user id, which is the main role's id too.
     std::function<std::string()> mainRoleId = [] { return std::string(); };
+    /// Under which the player's settings are kept.
+    std::function<std::string()> accountId = [] { return std::string(); };
 
     // --- login
 

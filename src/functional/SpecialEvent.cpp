@@ -14,6 +14,14 @@ constexpr int32_t LowMemThreshHold = 512; // megabytes; those that have them are
 
 engine::Ref<SpecialEvent> g_instance;
 bool g_lowMem = false;
+
+/// The player chooses for his account, battles go by his role.
+void StoreBattleEffects()
+{
+    const CoreHooks& core = CoreHooks::Instance();
+    const int32_t chosen = LocalDataMgr::GetInt(core.accountId() + "GameFx", !SpecialEvent::LowMem());
+    LocalDataMgr::SetInt(core.mainRoleId() + "GameFx", chosen);
+}
 } // namespace
 
 COMPONENT_TYPE(SpecialEvent)
@@ -33,8 +41,7 @@ void SpecialEvent::Init(int32_t memoryMegabytes)
     {
         CoreHooks::Instance().useLowBattleSetting();
     }
-    g_instance->m_registrations += UIEventMgr::Register(
-        GameMainEvent::OnLogin, [] { LocalDataMgr::SetInt(CoreHooks::Instance().mainRoleId() + "GameFx", !LowMem()); });
+    g_instance->m_registrations += UIEventMgr::Register(GameMainEvent::OnLogin, StoreBattleEffects);
 }
 
 SpecialEvent* SpecialEvent::Instance()

@@ -18,7 +18,7 @@ public:
     /// None before Init and after the end.
     static SpecialEvent* Instance();
 
-    /// Below 512 MB of memory: effects are reduced.
+    /// Below 512 MB of memory: effects are reduced, unless the player wants them.
     static bool LowMem();
 
     /// The application is back from the background.

@@ -38,6 +38,7 @@ void WirePlayerData()
 
     CoreHooks& core = CoreHooks::Instance();
     core.mainRoleId = GameData::GetMainRoleUserIDbyDataHolder;
+    core.accountId = GameData::AccountId;
     core.staticInitialization.push_back({"PrivilegeDataMgr", PrivilegeDataMgr::Init});
     core.staticInitialization.push_back({"UnlockFuncLogic", UnlockFuncLogic::Init});
     core.loginRegistrations.push_back({"NetMsg_RoleInfo", NetMsg_RoleInfo::Init});

@@ -4,15 +4,17 @@
 #include "core/LocalDataMgr.h"
 #include "core/PathUtil.h"
 #include "core/UIEventMgr.h"
+#include "engine/base/Preferences.h"
 #include "functional/SpecialEvent.h"
 #include "support/EngineTest.h"
 
 using engine::Ref;
 using engine::SceneObject;
 
-TEST_F(EngineTest, WeakDevicesReduceTheEffectsAtEachLogin)
+TEST_F(EngineTest, WeakDevicesReduceTheEffectsUnlessThePlayerHasChosen)
 {
     CoreHooks::Instance().mainRoleId = [] { return "7"; };
+    CoreHooks::Instance().accountId = [] { return "me"; };
     for (const int32_t megabytes : {511, 512})
     {
         SpecialEvent::Init(megabytes);
@@ -20,6 +22,10 @@ TEST_F(EngineTest, WeakDevicesReduceTheEffectsAtEachLogin)
         EXPECT_EQ(SpecialEvent::LowMem(), isWeak);
         UIEventMgr::Raise(GameMainEvent::OnLogin);
         EXPECT_EQ(LocalDataMgr::GetInt("7GameFx", -1), isWeak ? 0 : 1);
+        LocalDataMgr::SetInt("meGameFx", isWeak ? 1 : 0);
+        UIEventMgr::Raise(GameMainEvent::OnLogin);
+        EXPECT_EQ(LocalDataMgr::GetInt("7GameFx", -1), isWeak ? 1 : 0);
+        engine::Preferences::Delete("meGameFx");
         SpecialEvent::Instance()->Owner()->DestroyAtOnce();
     }
     CoreHooks::Instance() = CoreHooks();
