@@ -64,16 +64,32 @@ TEST_F(BattleScreenTest, TheSoundSwitchOfAPauseDoesWhatItSays)
 {
     Fight(110101);
     SoundManager& sound = SoundManager::Instance();
-    sound.IsEnableEffectSound = false;
     UiDriver::Click(screen + "pause");
-    const std::string title = "UI_BattlePause/SoundSwitchButton/Title";
-    EXPECT_EQ(UiDriver::Text(title), Text(TextKey::SoundIsOff));
-    for (const bool isOn : {true, false, true})
+    for (const bool hasMusic : {true, false})
     {
-        UiDriver::Click("UI_BattlePause/SoundSwitchButton");
-        EXPECT_EQ(UiDriver::Text(title), Text(isOn ? TextKey::SoundIsOn : TextKey::SoundIsOff));
-        EXPECT_EQ(sound.IsEnableBgSound, isOn);
-        EXPECT_EQ(sound.IsEnableEffectSound, isOn);
+        sound.IsEnableBgSound = hasMusic;
+        for (const bool isOn : {false, true})
+        {
+            UiDriver::Click("UI_BattlePause/SoundSwitchButton");
+            EXPECT_EQ(UiDriver::Text("UI_BattlePause/SoundSwitchButton/Title"),
+                      Text(isOn ? TextKey::SoundIsOn : TextKey::SoundIsOff));
+            EXPECT_EQ(sound.IsEnableBgSound, isOn && hasMusic) << "music that was off stays off";
+            EXPECT_EQ(sound.IsEnableEffectSound, isOn);
+        }
+    }
+}
+
+TEST_F(BattleScreenTest, APauseOffersCameraEffectsWhereThereAreAny)
+{
+    Fight(110101);
+    for (const bool hasThem : {true, false})
+    {
+        Battle::Current().info.ForceAutoFight = !hasThem;
+        UiDriver::Click(screen + "pause");
+        EXPECT_EQ(UiDriver::IsShown("UI_BattlePause/CamereSwitchButton"), hasThem);
+        Picture(hasThem ? "Pause" : "PauseWithoutCamera");
+        UiDriver::Click("UI_BattlePause/BackToBattleButton");
+        StepFor(0.7f); // he looks before he taps again
     }
 }
 

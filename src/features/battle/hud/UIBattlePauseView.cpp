@@ -22,7 +22,22 @@ COMPONENT_TYPE(UIBattlePauseView) {}
 static bool IsSoundOn()
 {
     const SoundManager& sound = SoundManager::Instance();
-    return sound.IsEnableBgSound && sound.IsEnableEffectSound;
+    return sound.IsEnableBgSound || sound.IsEnableEffectSound;
+}
+
+/// Music or effects, as the settings call them, follow a tap: the next one brings back what this one has silenced, and
+/// leaves alone what was off before. True when they are on now.
+static bool Follow(const char* setting, bool wasOn, bool isSoundOn)
+{
+    const std::string key = GameData::AccountId() + setting;
+    const std::string silenced = key + "Silenced";
+    if (!isSoundOn)
+    {
+        LocalDataMgr::SetInt(silenced, wasOn);
+    }
+    const bool isOn = isSoundOn && LocalDataMgr::GetInt(silenced, 1) == 1;
+    LocalDataMgr::SetInt(key, isOn);
+    return isOn;
 }
 
 UIBattlePauseView* UIBattlePauseView::Show()
@@ -48,6 +63,10 @@ void UIBattlePauseView::OnShowView()
 {
     ShowSoundState();
     ApplyCameraEffectState();
+    if (Battle::Current().info.ForceAutoFight) // such fights have no camera effects
+    {
+        HideCameraSwitch();
+    }
 }
 
 void UIBattlePauseView::onContinuePressed()
@@ -63,12 +82,8 @@ void UIBattlePauseView::OnSoundSwitchPressed() const
 {
     SoundManager& sound = SoundManager::Instance();
     const bool isOn = !IsSoundOn();
-    isOn ? sound.EnableBgSound() : sound.DisableBgSound();
-    isOn ? sound.EnableEffectSound() : sound.DisableEffectSound();
-    for (const char* const setting : {"GameEffects", "GameMusic"})
-    {
-        LocalDataMgr::SetInt(GameData::AccountId() + setting, isOn);
-    }
+    Follow("GameMusic", sound.IsEnableBgSound, isOn) ? sound.EnableBgSound() : sound.DisableBgSound();
+    Follow("GameEffects", sound.IsEnableEffectSound, isOn) ? sound.EnableEffectSound() : sound.DisableEffectSound();
     ShowSoundState();
 }
 
@@ -93,6 +108,14 @@ void UIBattlePauseView::ApplyCameraEffectState() const
     GameUtil::GrayBtn(Find<Button>("CamereSwitchButton"), !isOn);
     GameUtil::GraySprite(Find<Sprite>("CamereSwitchButton/back"), !isOn);
     GameUtil::GraySprite(Find<Sprite>("CamereSwitchButton/front"), !isOn);
+}
+
+void UIBattlePauseView::HideCameraSwitch() const
+{
+    Find("CamereSwitchButton")->SetActive(false);
+    const float above = Find("BackToBattleButton")->LocalPosition().y;
+    const float below = Find("ExitBattleButton")->LocalPosition().y;
+    Find("SoundSwitchButton")->SetLocalPosition({0, (above + below) / 2, 0});
 }
 
 void UIBattlePauseView::onExitBattlePressed()

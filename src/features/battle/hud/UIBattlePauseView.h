@@ -27,6 +27,7 @@ private:
     void onExitBattlePressed();
     void ShowSoundState() const;
     void ApplyCameraEffectState() const;
+    void HideCameraSwitch() const;
 
     std::function<void()> continueBtnEvent;
 };
