@@ -223,6 +223,12 @@ TEST_F(ArenaRoadTest, AnOpenArenaHasTheNewDaysFights)
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/RemainCnt"), "4/5");
     SetDate("2028-02-05T00:00:00");
     StepUntil([] { return UiDriver::Text("UI_Arena/BtnLeft/RemainCnt") == "5/5"; });
+
+    const size_t asked = Asked(GET_INFO).size();
+    Views().ClearAllView(true); // as before a fight
+    SetDate("2028-02-06T00:00:00");
+    StepFor(1);
+    EXPECT_EQ(Asked(GET_INFO).size(), asked) << "nobody waits in the middle of it";
 }
 
 TEST_F(ArenaRoadTest, WhoIsBeatenWhileHePlaysSeesItInHisLog)

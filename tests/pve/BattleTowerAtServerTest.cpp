@@ -524,6 +524,18 @@ TEST_F(BattleTowerAtServerTest, TheMainWindowHasTheNewDaysResets)
     StepUntil([&] { return MainView().leftresettimes() == resets - 1; });
     PassTime(24 * 60 * 60);
     StepUntil([&] { return MainView().leftresettimes() == resets; });
+
+    WinGroup(1);
+    Logic::ResetLogic(false);
+    StepUntil([&] { return MainView().leftresettimes() == resets - 1; });
+    WaitForReplies();
+    Views().ClearAllView(true); // as before a fight
+    Requests();
+    PassTime(24 * 60 * 60);
+    StepFor(1);
+    EXPECT_THAT(Requests(), IsEmpty()) << "nobody waits in the middle of it";
+    UIBattleTowerMainView::Show(BattleTowerDataMgr::Instance().DataStream(), Logic::InitMainView);
+    StepUntil([&] { return MainView().leftresettimes() == resets; });
 }
 
 TEST_F(BattleTowerAtServerTest, TheMainWindowHearsOfMoreResets)

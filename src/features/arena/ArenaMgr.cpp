@@ -81,7 +81,8 @@ ArenaMgr::ArenaMgr() : historyReward(std::make_shared<ArenaHistoryResponse>())
     untilLogout += UIEventMgr::Register(GameMainEvent::NewDay,
                                         [this]
                                         {
-                                            if (m_MyArenaData)
+                                            // Whoever fights has no window: it asks when it comes back.
+                                            if (UIManager::Instance().GetView<UIArena>())
                                             {
                                                 RequestEnterArenaMainView(RefreshArena);
                                             }

@@ -25,6 +25,7 @@
 #include "pve/battletower/UIBattleTowerTipView.h"
 #include "pve/hub/PVEEntryLogic.h"
 #include "tables/chineseString/ChineseString.h"
+#include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "util/CodeText.h"
@@ -46,15 +47,17 @@ void AskForResets()
     NetMsg_BattleTower::ReqMainViewData({}, [](ERequestType, int32_t, const std::string&) {});
 }
 
+void RefreshForNewDay();
+
 /// What the controller itself has to remember, until the logout.
 struct ControllerState
 {
-    ControllerState() { untilLogout += UIEventMgr::Register(GameMainEvent::NewDay, AskForResets); }
+    ControllerState() { untilLogout += UIEventMgr::Register(GameMainEvent::NewDay, RefreshForNewDay); }
 
     RemovalActions untilLogout;
     RemovalActions cancelTimeOut;    // of a page of friends
     RemovalActions cancelPrivileges; // while the main window is shown
-    int32_t mostResets = 0;          // that his privileges allowed when the server was last asked
+    int32_t mostResets = 0;          // that his privileges allowed when the server was last asked today
 };
 
 ControllerState& State()
@@ -97,6 +100,16 @@ void RefreshIfResetsGrew()
     if (std::exchange(State().mostResets, most) < most)
     {
         AskForResets();
+    }
+}
+
+/// Whoever fights has no window: it asks when it comes back.
+void RefreshForNewDay()
+{
+    State().mostResets = 0;
+    if (UIManager::Instance().GetView<UIBattleTowerMainView>())
+    {
+        RefreshIfResetsGrew();
     }
 }
 
