@@ -49,6 +49,22 @@ TEST_F(CopySweepTest, RowsComeOneAfterAnotherAndEndInASeal)
     Picture("SweepDone");
 }
 
+TEST_F(CopySweepTest, ATapOnTheWindowShowsTheRestAtOnce)
+{
+    for (const bool isOnRow : {false, true})
+    {
+        Show(10);
+        StepFor(0.45f); // the first row has come to rest
+        UiDriver::ClickAt(UiDriver::PointOf(isOnRow ? *Rows().Child(0)->FindChild("BattleOrderLabel")
+                                                    : *UiDriver::Find("UI_CopySweep/offset/Window/Title")));
+        StepFor(0.1f);
+        Picture("SweepAtOnce");
+        ASSERT_EQ(Rows().ChildCount(), 11) << isOnRow;
+        EXPECT_TRUE(UiDriver::Click(*Rows().Child(10))) << "the list is at its end";
+        Views().CloseView(ViewID::CopySweepView);
+    }
+}
+
 TEST_F(CopySweepTest, CountsTheItemThatThePlayerWants)
 {
     Sync({Stack(704003, 12)});

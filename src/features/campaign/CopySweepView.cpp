@@ -58,7 +58,12 @@ void CopySweepView::InitViewProperty()
     Property().showMode = UIViewShowMode::ExtenalStandalone;
     Property().colliderMode = UIViewColliderMode::WithBg;
     Property().colliderEvent = [this]
-    { sweepState == CopySweepViewEnum::sweepAnimating ? QuickShow() : (void)Close(); };
+    {
+        if (!QuickShow())
+        {
+            Close();
+        }
+    };
 }
 
 void CopySweepView::OnBindViewElements()
@@ -68,6 +73,7 @@ void CopySweepView::OnBindViewElements()
     m_wanted = PartItemIcon::GetItemIcon(Find("offset/GainItemTips/Part_Item"), true, false);
     m_floatLabel = Find("offset/GainItemTips/floatLabel");
     m_floatLabel->SetActive(false);
+    OnClick("offset/Window", [this] { QuickShow(); });
     OnClick("offset/Btns/Btn_Again", [] { UIEventMgr::Raise(CopeLevelEvents::ReSweep); });
     OnClick("offset/Btns/Btn_Close", [this] { Close(); });
 }
@@ -120,12 +126,21 @@ engine::Routine CopySweepView::Reveal(bool isAnimated)
     PlaySweepComplete(isAnimated);
     co_await NextFrame(); // until the last row has its place
     m_scroll->RecomputeBounds();
+    if (!isAnimated)
+    {
+        m_scroll->SetDragAmount(0, 1);
+    }
 }
 
-void CopySweepView::QuickShow()
+bool CopySweepView::QuickShow()
 {
-    StopAllRoutines();
-    StartRoutine(Reveal(false));
+    const bool isGoingOn = sweepState == CopySweepViewEnum::sweepAnimating;
+    if (isGoingOn)
+    {
+        StopAllRoutines();
+        StartRoutine(Reveal(false));
+    }
+    return isGoingOn;
 }
 
 void CopySweepView::PlaySweepComplete(bool isAnimated)
@@ -174,6 +189,7 @@ std::vector<engine::Ref<SceneObject>> CopySweepView::AddRow(size_t index)
     {
         return {};
     }
+    UIUtility::SetClick(*row, "", [this] { QuickShow(); });
     const SweepResult::Items items = isExtra ? m_result->ExtraRewards() : m_result->sweeps[index];
     if (isExtra)
     {
