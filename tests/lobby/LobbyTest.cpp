@@ -120,7 +120,8 @@ TEST_F(LobbyTest, NamesInACrowdDontLieOnEachOther)
     constexpr int32_t Crowd = 8;
     for (int32_t i = 0; i < Crowd; ++i)
     {
-        Come(std::to_string(i), Nezha, 40 + 0.3f * static_cast<float>(i % 3), 0.2f * static_cast<float>(i));
+        const int32_t spot = i / 2; // for two
+        Come(std::to_string(i), Nezha, 40 + 0.3f * static_cast<float>(spot % 3), 0.4f * static_cast<float>(spot));
     }
     StepFor(0.5f);
     std::vector<engine::Bounds> plates;

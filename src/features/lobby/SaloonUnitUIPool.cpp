@@ -9,6 +9,7 @@
 #include "ui/UIUtility.h"
 
 #include <algorithm>
+#include <tuple>
 
 using engine::SceneObject;
 using engine::Vec3;
@@ -71,7 +72,8 @@ void SaloonUnitUIItem::RiseAboveNearerOnes()
     for (SceneObject* const object : plates.Children())
     {
         const auto* const other = object->Get<SaloonUnitUIItem>();
-        if (other && other->m_distance < m_distance)
+        // Of two on the same spot one has to count as the nearer one.
+        if (other && std::tie(other->m_distance, other->m_IDFocus) < std::tie(m_distance, m_IDFocus))
         {
             nearer.push_back(other->m_area);
         }
