@@ -30,16 +30,16 @@ TEST_F(BattleRateTest, TheChoiceIsKeptForEachKindOfLevel)
 {
     Apply(CopyType::COPY_TYPE_NORMAL, "2");
     Step();
-    EXPECT_EQ(engine::Clock::TimeScale(), 1.5f);
+    EXPECT_EQ(engine::Clock::TimeScale(), 2);
     EXPECT_EQ(GetCurrentRate(CopyType::COPY_TYPE_ELITE), 2);
     EXPECT_EQ(GetCurrentRate(CopyType::COPY_TYPE_TRIAL), 1);
     Clean();
     EXPECT_EQ(engine::Clock::TimeScale(), 1);
     Apply(CopyType::COPY_TYPE_ELITE);
-    EXPECT_EQ(engine::Clock::TimeScale(), 1.5f);
+    EXPECT_EQ(engine::Clock::TimeScale(), 2);
     Apply(CopyType::COPY_TYPE_ELITE, "fast");
     EXPECT_EQ(GetCurrentRate(CopyType::COPY_TYPE_ELITE), 1);
-    EXPECT_EQ(engine::Clock::TimeScale(), 1.5f) << "no such speed";
+    EXPECT_EQ(engine::Clock::TimeScale(), 2) << "no such speed";
 }
 
 TEST_F(BattleRateTest, AMistypedSpeedLetsTheFightGoOn)
