@@ -11,6 +11,7 @@
 #include "battle/units/FightForce.h"
 #include "campaign/CopyBattleResultView.h"
 #include "campaign/CopyCfg.h"
+#include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyDataMgr.h"
 #include "campaign/MainCopyLogic.h"
 #include "campaign/StageBubbleDataMgr.h"
@@ -96,6 +97,19 @@ TEST_F(CopyBattleResultTest, AWinShowsStarsThenDropsThenItsButtons)
     UiDriver::Click("UI_BattleResult/ToIndex");
     EXPECT_EQ(LoadSceneLogic::Loading(), SceneType::MainCity);
     EXPECT_TRUE(BattleDataMgr::Instance().GetBattleItem().empty());
+}
+
+TEST_F(CopyBattleResultTest, WhatAWinDoesNotBringIsLeftOut)
+{
+    battle.info.CopyID = CopyCfgHelper::ARENA;
+    BattleDataMgr::Instance().ClearESpecialItemInfo();
+    BattleResultLogicMgr::Instance().HandleBattleResult(battle, eBattleStatus::Win, true);
+    StepUntil([] { return Views().IsOnShowing(ViewID::BattleResultView); });
+    StepFor(4);
+    Picture("WinInTheArena");
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Win/UserInfo/LV"));
+    EXPECT_FALSE(UiDriver::IsShown("CoinNum"));
+    EXPECT_FALSE(UiDriver::IsShown("ExpNum")) << "neither the player's nor a hero's";
 }
 
 TEST_F(CopyBattleResultTest, OnTheMapTheNextLevelFlashesAfterAWin)

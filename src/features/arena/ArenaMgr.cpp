@@ -331,7 +331,8 @@ void ArenaMgr::ShowRankChangeView(const HistoryRankingRise& history)
     const int32_t current = history.currentranking();
     const int32_t rise = history.rankingup();
     const ArenaTipType type = current < best ? ArenaTipType::Rank_Max : ArenaTipType::Rank_Up;
-    CopyBattleResultLogic::WhenSeen([=] { ArenaRankTipView::ShowWithType(type, best, current, rise); });
+    const int32_t gold = history.goldaward();
+    CopyBattleResultLogic::WhenSeen([=] { ArenaRankTipView::ShowWithType(type, best, current, rise, gold); });
 }
 
 void ArenaMgr::ReqArenaBattleRecord()
