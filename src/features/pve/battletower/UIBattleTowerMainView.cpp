@@ -77,7 +77,9 @@ void UIBattleTowerMainView::InitReactiveEvents()
 void UIBattleTowerMainView::UpdateDataAndUI(const BattleTowerDataMgr::Data& data)
 {
     const auto* const main = data->OpenMainViewRspMsg_();
-    m_friend->UpdateItem(main && main->has_overfriendinfomsg() ? &main->overfriendinfomsg() : nullptr);
+    const bool hasFriendAhead = main && main->has_overfriendinfomsg();
+    m_friend->UpdateItem(hasFriendAhead ? &main->overfriendinfomsg() : nullptr);
+    Find("ZuoBian_1/Friends/None")->SetActive(!hasFriendAhead);
     ShowBosses(*data);
 
     const bool isSweeping = main && main->sweeplefttotaltime() > 0;
