@@ -27,10 +27,10 @@ protected:
 TEST_F(AssistTest, HelpComesWhenThePlayerIsAboutToFall)
 {
     Character& player = AddUnit(ePlayerCamp::Me, ePlayerType::MAINPLAYER);
-    player.Force().HpPercent = 0.51f;
+    player.Force().HpPercent = 0.71f;
     PlotSupport::CheckMyHeroHp(player);
     EXPECT_FALSE(Plots().IsPlaying());
-    player.Force().HpPercent = 0.5f;
+    player.Force().HpPercent = 0.7f;
     PlotSupport::CheckMyHeroHp(player);
     EXPECT_EQ(Plots().CurrentPlot(), "110103_help");
     EXPECT_TRUE(battle.plots.IsInPlot());
