@@ -58,13 +58,24 @@ struct WorldBossBattle
 };
 RECORD_FIELDS(WorldBossBattle, isOn, damage, struck)
 
-/// The best place for which a player was paid on a day.
+/// For what a player was paid on a day: bosses come all day long.
 struct WorldBossPay
 {
-    int64_t day = 0; // when it began
-    int32_t rank = 0;
+    int64_t day = 0;   // when it began
+    int32_t rank = 0;  // his best place
+    int64_t coins = 0; // for what he has struck
 };
-RECORD_FIELDS(WorldBossPay, day, rank)
+RECORD_FIELDS(WorldBossPay, day, rank, coins)
+
+WorldBossPay& PaidOn(Player& player, int64_t day)
+{
+    WorldBossPay& paid = player.states.Get<WorldBossPay>();
+    if (paid.day < day)
+    {
+        paid = {.day = day};
+    }
+    return paid;
+}
 
 void Announce(WorldBossFight& fight, int64_t now)
 {
@@ -149,7 +160,7 @@ std::vector<WBHurtItem> Ranking(World& world, const WorldBossFight& fight)
     return ranked;
 }
 
-/// Bosses come all day long, but each day pays for one place: a better one brings what it has more than that before.
+/// Each day pays for one place: a better one brings what it has more than that before.
 void PayForPlace(Player& player, int32_t rank, int64_t day)
 {
     const auto table = player.world.tables.Get<WBRankAwardCfg>(ConfigMgr::Instance().m_WBRankAwardCfg);
@@ -161,14 +172,14 @@ void PayForPlace(Player& player, int32_t rank, int64_t day)
     {
         return;
     }
-    WorldBossPay& paid = player.states.Get<WorldBossPay>();
-    const int32_t before = paid.day == day ? paid.rank : 0;
+    int32_t& paid = PaidOn(player, day).rank;
+    const int32_t before = paid;
     if (before != 0 && before <= rank)
     {
         return player.PushTip("世界首领的排名奖励每天按最好名次发放，今天已领取第" + std::to_string(before) +
                               "名的奖励");
     }
-    paid = {day, rank};
+    paid = rank;
     std::map<int32_t, int32_t> goods;
     for (const TagItemInfo& item : award)
     {
@@ -287,6 +298,7 @@ void Update(Player& player, WorldBossFight& fight, int64_t damage)
 void Finish(Player& player, const WorldBossFight& fight, WBUserData& deeds, WorldBoss::FightEndReward& reward)
 {
     constexpr int64_t DamagePerCoin = 5;
+    constexpr int64_t MostCoins = 500'000; // of a day
     constexpr int32_t Coin = static_cast<int32_t>(eSpecialItemId::Coin);
 
     const WorldBossBattle battle = std::exchange(player.states.Get<WorldBossBattle>(), {});
@@ -295,7 +307,9 @@ void Finish(Player& player, const WorldBossFight& fight, WBUserData& deeds, Worl
     deeds.lastFightTime = now;
     deeds.fightCdTime = now + SettingsOf(player)->cdInSecond * ONE_SECOND_MILLIS;
     deeds.lastHurt = battle.struck;
-    deeds.lastAwardCoin = static_cast<int32_t>(battle.struck / DamagePerCoin);
+    int64_t& paid = PaidOn(player, Midnight(now)).coins;
+    deeds.lastAwardCoin = static_cast<int32_t>(std::min(battle.struck / DamagePerCoin, MostCoins - paid));
+    paid += deeds.lastAwardCoin;
     player.Give(Coin, deeds.lastAwardCoin);
     const auto killer = fight.boss.lastFightInfo;
     player.Did({Deed::Fight, CopyType::COPY_TYPE_WORLDBOSS, killer && killer->userId == player.id ? 1 : 0});

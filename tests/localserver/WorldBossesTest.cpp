@@ -134,7 +134,7 @@ TEST_F(WorldBosses, WhoKillsHimIsToldWithHisReport)
     EXPECT_EQ(Boss().lastFightInfo->userId, player.id);
     EXPECT_EQ(Do(WorldBoss::FightEnd).reward().curharm(), life) << "no more than he had left";
     EXPECT_EQ(Deeds().lastHurt, life);
-    EXPECT_EQ(Deeds().lastAwardCoin, life / 5);
+    EXPECT_EQ(Deeds().lastAwardCoin, 500'000) << "as much as a day brings";
     player.Give(static_cast<int32_t>(eSpecialItemId::Gold), 1000);
     const int64_t gold = Gold();
     EXPECT_FALSE(Inspire("2").issuccess()) << "nobody can be fought with it";
@@ -150,6 +150,26 @@ TEST_F(WorldBosses, WhoKillsHimIsToldWithHisReport)
     After(15 * 60);
     EXPECT_TRUE(News().bossLeave);
     EXPECT_EQ(Deeds().GetBuyCount(), 0);
+}
+
+TEST_F(WorldBosses, ADayBringsSoManyCoinsForDamage)
+{
+    After(0);
+    const auto fight = [this](int64_t damage)
+    {
+        After(40);
+        EXPECT_TRUE(Do(WorldBoss::FightBegin).issuccess());
+        TellDamage(damage);
+        const int64_t coins = player.Amount(1);
+        Do(WorldBoss::FightEnd);
+        return player.Amount(1) - coins;
+    };
+    EXPECT_EQ(fight(2'000'000), 400'000);
+    EXPECT_EQ(fight(1'000'000), 100'000);
+    EXPECT_EQ(fight(1'000'000), 0);
+    world.clock.Set(world.clock.Now() + TimeUtil::ONE_DAY_MILLIS);
+    After(0);
+    EXPECT_EQ(fight(1'000'000), 200'000);
 }
 
 TEST_F(WorldBosses, ADayPaysForTheBestPlaceOnly)
