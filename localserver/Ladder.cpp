@@ -2,6 +2,7 @@
 
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
+#include "localserver/World.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 
 #include <algorithm>
@@ -111,6 +112,13 @@ size_t HeroesInTeamOf(const Player& resident)
 {
     const int64_t level = resident.records.Number(DataSyn::ROLE_BASE_ITEM, resident.id, "level");
     return static_cast<size_t>(std::max<int64_t>(level / 10 - 2, 0));
+}
+
+bool DoesResidentWin(World& world, int64_t resident, int64_t player)
+{
+    constexpr int32_t Worst = 75; // per cent of what he can
+    constexpr int32_t Best = 125;
+    return resident * world.random.Range(Worst, Best + 1) / 100 > player;
 }
 
 } // namespace localserver

@@ -12,6 +12,7 @@
 namespace localserver
 {
 class Player;
+struct World;
 
 /// What an arena remembers of its ladder. It belongs inside a state of the mode's own: States tells them apart by their
 /// names.
@@ -55,5 +56,7 @@ private:
 
 /// How many heroes a resident brings into each team. Beginners come in at the end of the ladder: there he fights alone.
 size_t HeroesInTeamOf(const Player& resident);
+/// Whether a resident takes a player's place on a new day, by the power of both. Nobody is always in the same form.
+bool DoesResidentWin(World& world, int64_t resident, int64_t player);
 
 } // namespace localserver

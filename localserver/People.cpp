@@ -6,11 +6,16 @@
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Fashions.h"
 #include "localserver/services/Lineups.h"
+#include "localserver/services/Skills.h"
+#include "localserver/services/TaoistArts.h"
 #include "playerdata/HeroRecords.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
+#include "tables/TaoistMagic/TaoistTables.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace localserver
 {
@@ -36,39 +41,121 @@ bool IsOfResident(const Account& account)
     return account.secret.empty();
 }
 
-/// So many steps of quality, with the equipment of the last one.
-void SetQuality(Player& player, const std::string& role, int32_t steps)
+/// Up to which day a resident has grown.
+struct ResidentState
 {
+    int32_t days = 0; // in older files none has
+};
+RECORD_FIELDS(ResidentState, days)
+
+/// The first ones have played the longest, and play the most.
+int32_t FirstLevelOf(int32_t place)
+{
+    return 70 - 5 * place / 2;
+}
+
+/// All that are open to the role.
+void LearnSkills(Player& player, const std::string& role, int32_t level)
+{
+    OpenSkill(player, role);
+    for (SkillItem& skill : SkillsOf(player, role))
+    {
+        if (skill.level > 0 && skill.order != NormalBlowOrder)
+        {
+            skill.level = level;
+            skill.skillId = skill.skillId.substr(0, skill.skillId.find('_') + 1) + std::to_string(level);
+            SetSkill(player, skill);
+        }
+    }
+}
+
+/// With the stars, the quality, its equipment and the skills of the level.
+void Raise(Player& player, const std::string& role, int32_t level)
+{
+    constexpr int32_t MostStars = 7;
+    constexpr int32_t BestQuality = 6;
+    constexpr int32_t BestSkill = 20;
     const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
     const std::string career = base.qualityId.substr(0, base.qualityId.find('_') + 1);
-    player.SetHero(role, "qualityId", Json::Value(career + std::to_string(steps)));
+    const int32_t quality = std::clamp(level / 10, 1, BestQuality);
+    Json::Object& changed = player.records.Change(DataSyn::ROLE_BASE_ITEM, role);
+    changed["level"] = level;
+    changed["qualityId"] = career + std::to_string(quality);
+    if (role != player.id)
+    {
+        player.SetHero(role, "starLevel", std::min(1 + level / 10, MostStars));
+    }
+    LearnSkills(player, role, std::clamp(level / 3, 1, BestSkill));
     Equip(player, role);
 }
 
-/// The first ones have played the longest. Whoever is there stays as he is, and a player keeps the name of his account.
-void AddResident(World& world, int32_t zone, int32_t place)
+/// The arts need a little practice each day.
+void Practise(Player& player, int32_t level, int32_t practice)
+{
+    constexpr int32_t Highest = 60;
+    for (const auto& art : player.world.tables.Get<CONFIG_TaoistMagic::TaoistMagicCfg>())
+    {
+        if (art->openLevel <= level)
+        {
+            player.states.Get<TaoistArts>().levels[art->key] = std::clamp(practice, 1, std::min(level, Highest));
+        }
+    }
+}
+
+/// His heroes join him one after another. Then they catch up, but for a few levels, so that they don't all take their
+/// steps on the same day.
+int32_t LevelOfHero(int32_t number, int32_t level)
+{
+    constexpr int32_t Youngest = 5;
+    const int32_t joined = 28 + 10 * number;
+    const int32_t behind = 4 * number;
+    return std::max(std::min(3 * (level - joined), level - behind), Youngest);
+}
+
+/// Everything that a player has who has been there for so long.
+void Grow(Player& player, int32_t place, int32_t days)
+{
+    constexpr int32_t DaysForLevel = 10;
+    constexpr int32_t Highest = 120;
+    const int32_t played = days * FirstLevelOf(place) / FirstLevelOf(0);
+    const int32_t level = std::min(FirstLevelOf(place) + played / DaysForLevel, Highest);
+    player.records.Change(DataSyn::USER_DATA, player.id)["level"] = level;
+    Practise(player, level, level / 3 + played);
+    Raise(player, player.id, level);
+    const auto heroes = std::min<int32_t>(2 + level / 20, std::size(Heroes));
+    for (int32_t i = 0; i < heroes; ++i)
+    {
+        const int32_t model = Heroes[(2 * place + i) % std::size(Heroes)];
+        const std::string hero = player.id + "_" + std::to_string(model);
+        Raise(player, player.records.Find(DataSyn::ROLE_BASE_ITEM, hero) ? hero : player.AddHero(model),
+              LevelOfHero(i, level));
+    }
+    player.UpdateAttributes(); // of those whom he never calls, too
+    StoreBestHeroes(player);
+    player.SetVip(place % 4 == 0 ? std::min(level / 10 - 1, 6) : 0);
+}
+
+/// Each day finds him a little stronger. A player keeps the name of his account.
+void LookAfterResident(World& world, int32_t zone, int32_t place)
 {
     const std::string id = "resident" + std::to_string(place + 1);
-    Account* const account = world.FindAccount(id);
-    if (account && (!IsOfResident(*account) || account->players.contains(zone)))
+    Account* account = world.FindAccount(id);
+    if (account && !IsOfResident(*account))
     {
         return;
     }
+    account = account ? account : &world.AddAccount(id, {});
+    const auto found = account->players.find(zone);
     const Resident& resident = Residents[place];
-    const int32_t level = 60 - 2 * place;
-    Player& player =
-        world.AddPlayer(account ? *account : world.AddAccount(id, {}), zone, resident.name, resident.sex, level);
-    const int32_t stars = 1 + level / 10;
-    const int32_t quality = level / 10;
-    for (int32_t i = 0; i < 2 + level / 20; ++i)
+    Player& player = found != account->players.end()
+                         ? *found->second
+                         : world.AddPlayer(*account, zone, resident.name, resident.sex, FirstLevelOf(place));
+    const int64_t passed = std::max<int64_t>(world.clock.Now() - player.start.time, 0);
+    const auto days = static_cast<int32_t>(passed / TimeUtil::ONE_DAY_MILLIS) + 1;
+    if (std::exchange(player.states.Get<ResidentState>().days, days) != days)
     {
-        const std::string hero = player.AddHero(Heroes[(place + i) % std::size(Heroes)], stars, level);
-        player.SetHero(hero, "starLevel", stars);
-        SetQuality(player, hero, quality);
+        Grow(player, place, days);
     }
-    SetQuality(player, player.id, quality);
-    StoreBestHeroes(player);
-    player.SetVip(place % 4 == 0 ? level / 10 : 0);
 }
 
 std::string Text(const Player& player, int32_t type, std::string_view field)
@@ -190,7 +277,7 @@ std::vector<Player*> PeopleAround(const Player& player)
     const int32_t zone = player.start.zone;
     for (int32_t place = 0; place < std::ssize(Residents); ++place)
     {
-        AddResident(world, zone, place);
+        LookAfterResident(world, zone, place);
     }
     std::vector<Player*> people;
     for (const auto& [id, account] : world.accounts)

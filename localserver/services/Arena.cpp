@@ -406,7 +406,7 @@ void BeChallenged(Player& player)
     Player* const resident = IsOpen(player, eOpenLevelType::ARENA) ? LadderOf(player).NextResident(player) : nullptr;
     if (resident)
     {
-        const bool isWin = PowerOf(player) >= PowerOf(*resident);
+        const bool isWin = !DoesResidentWin(player.world, PowerOf(*resident), PowerOf(player));
         const int32_t places = isWin ? 0 : Beat(*resident, player);
         const ArmyInfo own = ArmyOf(player, DefenceOf(player));
         const ArmyInfo attackers = ArmyOf(*resident, DefenceOf(*resident));

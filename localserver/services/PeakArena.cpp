@@ -688,7 +688,7 @@ void WriteDamage(const ArmyInfo& army, int64_t damage, Values& values)
     std::ranges::for_each(army.heroList, [&](const auto& hero) { write(*hero); });
 }
 
-/// He wins if he is the stronger one, in two battles.
+/// He wins if he is the stronger one today, in two battles.
 void LetResidentChallenge(Player& player)
 {
     constexpr int32_t Battles = 2;
@@ -700,7 +700,7 @@ void LetResidentChallenge(Player& player)
     Player& resident = *next;
     MsgArenaRequest report;
     report.set_userid(player.id);
-    report.set_win(PowerOfTeams(resident) > PowerOfTeams(player));
+    report.set_win(DoesResidentWin(player.world, PowerOfTeams(resident), PowerOfTeams(player)));
     for (int32_t i = 0; i < Battles; ++i)
     {
         const ArmyInfo attackers = ArmyOfTeam(resident, FighterFor(resident).teams[i]);

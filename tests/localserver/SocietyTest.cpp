@@ -52,7 +52,7 @@ TEST_F(Society, AResidentBecomesAFriendAndGivesPowerBack)
     const FriendResponse found = Friends(SEARCH_FRIEND, {}, "碧霄");
     ASSERT_EQ(found.list_size(), 1);
     const std::string other = found.list(0).userid();
-    EXPECT_EQ(found.list(0).level(), 58);
+    EXPECT_EQ(found.list(0).level(), 68);
     EXPECT_GT(found.list(0).fighting(), 0);
 
     Friends(REQUEST_ADD_FRIEND, other);
