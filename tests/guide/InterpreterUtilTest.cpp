@@ -130,8 +130,8 @@ TEST_F(GuideTexts, TheCampaign)
          {R"(isBattleLose("110101") & !isBattleWin("110101"))", "True"},
          {R"(isCurrentCheckpoint("110102", "0") & !isCurrentCheckpoint("110101", "0"))", "True"},
          {"isEliteOpen()", "True"}});
-    Sync({Base("me", 100001, 14)});
-    Expect({{"isEliteOpen()", "False"}}); // its first chapter takes level 15
+    Sync({Base("me", 100001, 9)});
+    Expect({{"isEliteOpen()", "False"}}); // its first chapter takes level 10
 }
 
 TEST_F(GuideTexts, TasksLineupAndScreens)
