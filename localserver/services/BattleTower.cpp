@@ -565,8 +565,14 @@ void LightTower(Player& player)
 
 int32_t HighestFloorOf(Player& player)
 {
-    // Residents have been there longer the stronger they are.
-    return IsResident(player) ? std::clamp(player.start.level / 15, 1, 3) * FloorsPerGroup : TowerOf(player).highest;
+    if (!IsResident(player))
+    {
+        return TowerOf(player).highest;
+    }
+    // They have come the further the stronger they are.
+    constexpr int32_t LevelsForGroup = 10;
+    const int32_t group = std::max(player.start.level / LevelsForGroup, 1);
+    return std::min(group * FloorsPerGroup, CountFloors(player));
 }
 
 int32_t CountTowerFights(Player& player)

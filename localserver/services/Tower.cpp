@@ -57,35 +57,23 @@ bool Has(const std::vector<int32_t>& floors, int32_t floor)
 /// On the lowest floors he stands alone, then with ever more of his heroes.
 Places LineupOn(int32_t floor, const Player& holder)
 {
-    constexpr int32_t FloorsForOneMore = 2;
+    constexpr int32_t FloorsForOneMore = 5;
     Places places = StoredLineup(holder, "default");
     places.resize(std::min<size_t>(places.size(), 1 + floor / FloorsForOneMore));
     return places;
 }
 
-int64_t PowerOn(int32_t floor, const Player& holder)
-{
-    int64_t power = 0;
-    for (const EmbattleHeroPosition& place : LineupOn(floor, holder))
-    {
-        power += holder.records.Number(DataSyn::ROLE_ATTR_ITEM, place.id, "fighting");
-    }
-    return power;
-}
-
-/// The weakest first.
+/// From the weakest one on, at even steps. The strongest one is only met in the arena.
 std::vector<std::string> ChooseHolders(const Player& player)
 {
+    constexpr size_t Spared = 1;
     std::vector<Player*> residents = PeopleAround(player);
     std::erase_if(residents, [](const Player* person) { return !IsResident(*person); });
+    std::ranges::stable_sort(residents, {}, [](Player* person) { return ProfileOf(*person).level; });
     std::vector<std::string> holders;
-    while (std::ssize(holders) < Floors && !residents.empty())
+    for (size_t floor = 0; floor < Floors; ++floor)
     {
-        const auto floor = static_cast<int32_t>(holders.size());
-        const auto weakest =
-            std::ranges::min_element(residents, {}, [floor](const Player* person) { return PowerOn(floor, *person); });
-        holders.push_back((*weakest)->id);
-        residents.erase(weakest);
+        holders.push_back(residents[floor * (residents.size() - 1 - Spared) / (Floors - 1)]->id);
     }
     return holders;
 }
@@ -374,6 +362,7 @@ bool BeginAnew(Player& player, MsgTowerResponse& reply)
         reply.set_tipmsg("未打开的宝箱已经自动领取");
     }
     ++climb.resets;
+    climb.holders.clear();
     climb.beaten = 0;
     climb.opened.clear();
     climb.own = {};

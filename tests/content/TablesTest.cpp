@@ -366,9 +366,12 @@ const HelperTable HelperTables[] = {
 };
 
 /// Columns with amounts, which may be as large as ids, with days of the week, "1234567", and times of day, "120000".
-const std::set<std::string> AmountColumns = {"rechargeCount", "life",        "time",        "timeStr",
-                                             "upNeedCoin",    "fightingmin", "fightingmax", "fightingRequired",
-                                             "totalProduct"};
+const std::set<std::string> AmountColumns = {"rechargeCount", "life",
+                                             "time",          "timeStr",
+                                             "upNeedCoin",    "fightingmin",
+                                             "fightingmax",   "fightingRequired",
+                                             "totalProduct",  "recommendedPower",
+                                             "minPower",      "maxPower"};
 
 class Content : public testing::Test
 {

@@ -97,11 +97,14 @@ TEST_F(BattleTowerServiceTest, GroupsAreFoughtInTurnOnceTheyHaveBegun)
     EXPECT_EQ(player.Amount(1), coins + 3000);
     EXPECT_EQ(Keys(), "1 1 1");
     EXPECT_EQ(Next().copyid(), 180002);
-    ASSERT_TRUE(Start(4) && End(6) && Start(7) && End(9));
+    for (int32_t floor = 4; floor < 21; floor += 3)
+    {
+        ASSERT_TRUE(Start(floor) && End(floor + 2)) << floor;
+    }
     EXPECT_EQ(Next().groupid(), -1);
-    EXPECT_FALSE(Start(10));
-    EXPECT_EQ(localserver::HighestFloorOf(player), 9);
-    EXPECT_EQ(localserver::CountTowerFights(player), 4);
+    EXPECT_FALSE(Start(22));
+    EXPECT_EQ(localserver::HighestFloorOf(player), 21);
+    EXPECT_EQ(localserver::CountTowerFights(player), 8);
 }
 
 TEST_F(BattleTowerServiceTest, ASweepTakesItsTimeAndPaysAtItsEnd)
@@ -212,7 +215,7 @@ TEST_F(BattleTowerServiceTest, OthersHaveBeenThere)
 {
     EXPECT_EQ(MainView().overfriendinfomsg().floorgap(), 3);
     GetFriendBattleTowerRankInfoReqMsg request;
-    int32_t highest = 9;
+    int32_t highest = 21;
     int32_t rows = 0;
     for (int32_t page = 1; page <= 3; ++page)
     {

@@ -183,7 +183,7 @@ TEST_F(BattleTowerAtServerTest, AGroupIsFoughtFromItsFirstFloorAndLeadsToTheNext
     BeginInLineup();
     EXPECT_THAT(Requests(), ElementsAre("08 0a 12 06 08 04 10 a2 fe 0a"));
     EXPECT_EQ(BattleHooks::Instance().towerFirstFloor(), 4);
-    EXPECT_EQ(BattleHooks::Instance().towerFloorCount(), 9);
+    EXPECT_EQ(BattleHooks::Instance().towerFloorCount(), 21);
     EndBattle(false, 5);
     EXPECT_EQ(shown, "lose 0");
     EXPECT_TRUE(Data().isBreak());
@@ -220,7 +220,7 @@ TEST_F(BattleTowerAtServerTest, TheFightersClimbFromFloorToFloor)
             climbed = std::min(climbed, tower.LocalPosition().y);
         }
     }
-    EXPECT_EQ(floors, "4/9 5/9 6/9 ");
+    EXPECT_EQ(floors, "4/21 5/21 6/21 ");
     EXPECT_LT(climbed, -10);
     StepUntil([&] { return !shown.empty(); }, Frame);
     EXPECT_EQ(shown, "win 1x6000 2x20");
@@ -250,8 +250,10 @@ TEST_F(BattleTowerAtServerTest, TheReportNamesAllWhoFought)
 
 TEST_F(BattleTowerAtServerTest, WhoComesFromTheTopIsAskedWhetherHeWantsToBeginAnew)
 {
-    WinGroup(1);
-    WinGroup(2);
+    for (int32_t group = 1; group <= 6; ++group)
+    {
+        WinGroup(group);
+    }
     Logic::ShowBattleTowerMainView();
     StepUntil([] { return UiDriver::IsShown("UI_BattleTowerMain"); });
     StepFor(0.5f);
@@ -260,11 +262,11 @@ TEST_F(BattleTowerAtServerTest, WhoComesFromTheTopIsAskedWhetherHeWantsToBeginAn
     StepFor(2);
     UiDriver::Click("UI_BattleTowerMainInto/BtnContainer/BattleBtn");
     BeginInLineup();
-    EndBattle(true, 9);
+    EndBattle(true, 21);
     StepUntil([] { return UiDriver::IsShown("UI_BattleTowerMain"); });
     StepFor(0.5f);
     EXPECT_FALSE(UiDriver::IsShown("UI_BattleTowerMainInto"));
-    EXPECT_EQ(UiDriver::Text("UI_BattleTowerMain/Label"), "9/9");
+    EXPECT_EQ(UiDriver::Text("UI_BattleTowerMain/Label"), "21/21");
     UiDriver::Click("UI_BattleTowerMain/JinRu/BackBtn1");
     StepUntil([] { return UiDriver::IsShown("UI_MsgBox"); });
     Picture("battletower-top");

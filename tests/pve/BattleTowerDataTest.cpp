@@ -103,7 +103,10 @@ TEST_F(BattleTowerDataTest, AWonGroupLeadsToTheNextAndTheLastToTheTop)
     data.Update(MainView(6));
     EXPECT_TRUE(data.isLastFightWin()) << "the refresh after the fight isn't the showing of its effect";
 
-    EndFight(true, 9);
+    for (int32_t floor = 9; floor <= 21; floor += 3)
+    {
+        EndFight(true, floor);
+    }
     EXPECT_EQ(Group(), "-1: 0-0");
     EXPECT_TRUE(data.BattleGroup().empty());
 }

@@ -111,7 +111,7 @@ protected:
 TEST_F(BattleTowerViewsTest, TheMainWindowTellsHowFarThePlayerHasCome)
 {
     Open<UIBattleTowerMainView>();
-    EXPECT_EQ(UiDriver::Text("UI_BattleTowerMain/Label"), "0/9");
+    EXPECT_EQ(UiDriver::Text("UI_BattleTowerMain/Label"), "0/21");
     EXPECT_EQ(UiDriver::Text("ChongZhi/Label"), "剩余重置次数：0");
     EXPECT_TRUE(IsGray("ChongZhi/BackBtn"));
     EXPECT_FALSE(IsGray("JinRu/BackBtn"));
@@ -126,7 +126,7 @@ TEST_F(BattleTowerViewsTest, TheMainWindowTellsHowFarThePlayerHasCome)
     AddBoss(view, 1, 3, 3725);
     Tell(view);
     StepFor(0.1f);
-    EXPECT_EQ(UiDriver::Text("UI_BattleTowerMain/Label"), "6/9");
+    EXPECT_EQ(UiDriver::Text("UI_BattleTowerMain/Label"), "6/21");
     EXPECT_FALSE(IsGray("ChongZhi/BackBtn"));
     EXPECT_EQ(UiDriver::Text("ZuoBian_1/Head/Label2"), "[ff0000]xLv.40");
     EXPECT_EQ(UiDriver::Text("ZuoBian_1/Head/Label3"), "比你高3层");
