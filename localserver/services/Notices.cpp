@@ -1,8 +1,13 @@
 #include "localserver/services/Notices.h"
 
+#include "localserver/Player.h"
 #include "localserver/Services.h"
+#include "localserver/World.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/NoticeMsg/NoticeMsg.pb.h"
+#include "util/TimeUtil.h"
+
+#include <utility>
 
 using NoticeMsg::NoticeRequest;
 using NoticeMsg::NoticeResponse;
@@ -10,8 +15,25 @@ using NoticeMsg::NoticeResponse;
 namespace localserver
 {
 
+/// What a player has heard of changes since he was last here.
+struct ChangesState
+{
+    int32_t version = 0;
+    int64_t shownUntil = 0;
+};
+RECORD_FIELDS(ChangesState, version, shownUntil)
+
 namespace
 {
+
+constexpr int32_t LatestChanges = 1;
+constexpr const char* Changes = "【技能】技能和治疗按攻击的百分比计算，英雄越强，技能越强。\n"
+                                "【战力】法术防御、暴击、闪避、命中、韧性等也计入战力，所以数字比以前大。\n"
+                                "【敌人】试炼、精英关卡、通天塔、封神台和无尽战火更难对付，竞技场的对手每天都在成长；"
+                                "推荐战力就是实际需要的战力。\n"
+                                "【通天塔】增加到21层。\n"
+                                "【精英关卡】10级开放。\n"
+                                "【装备附灵】只需原来十分之一的材料，以前多用的灵砂已退回背包。";
 
 constexpr int32_t TextPage = 0;
 constexpr int32_t PicturePage = 1;
@@ -40,6 +62,14 @@ void Answer(Session& session, const NoticeRequest&, NoticeResponse& reply)
     welcome.set_announcecontent(
         "这里是您自己的服务器，祝您游戏愉快。\n\n您的角色、英雄和物品都会保存，下次登录时可以继续冒险。");
 
+    if (session.player->world.clock.Now() < session.player->states.Get<ChangesState>().shownUntil)
+    {
+        NoticeMsg::tagNoticeInfo& changes = AddNotice(reply, "更新", TextPage);
+        changes.set_title("公告");
+        changes.set_announcetitle("更新说明");
+        changes.set_announcecontent(Changes);
+    }
+
     NoticeMsg::tagNoticeInfo& draws = AddNotice(reply, "英雄召唤", PicturePage);
     draws.set_bg("Assets/Textures/Notice/draws.jpg");
     draws.set_isshowbutton(1);
@@ -47,10 +77,23 @@ void Answer(Session& session, const NoticeRequest&, NoticeResponse& reply)
     draws.set_gototypeid(WayToDraws);
 }
 
+/// For a week from the first time on that he comes back. Who has just begun knows nothing else.
+void NoteChanges(Player& player)
+{
+    ChangesState& changes = player.states.Get<ChangesState>();
+    const int64_t now = player.world.clock.Now();
+    if (std::exchange(changes.version, LatestChanges) < LatestChanges &&
+        now - player.start.time > TimeUtil::ONE_MINUTE_MILLIS)
+    {
+        changes.shownUntil = now + 7 * TimeUtil::ONE_DAY_MILLIS;
+    }
+}
+
 } // namespace
 
 void AddNotices(Services& services)
 {
+    services.forEveryPlayer.push_back(NoteChanges);
     services.Add(MsgDef::MSG_NOTICE, [](Session&, const NoticeRequest&, NoticeResponse&) {});
 }
 

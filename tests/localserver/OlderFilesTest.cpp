@@ -1,8 +1,11 @@
 #include "ServiceTest.h"
 
+#include "localserver/People.h"
+#include "localserver/services/Notices.h"
 #include "playerdata/EquipDataHolder.h"
 #include "protocol/DailyGif/DailyGif.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/NoticeMsg/NoticeMsg.pb.h"
 
 using namespace localserver;
 
@@ -24,7 +27,7 @@ protected:
     /// He is in the game at a server that has read the file.
     Player& Load(const Json::Object& file)
     {
-        later.clock.Set("2026-12-16T10:00:00");
+        later.clock.Set("2026-12-17T10:00:00");
         later.clock.Stop();
         later.Load(file);
         Player& loaded = *later.FindPlayer("a", 1);
@@ -68,4 +71,41 @@ TEST_F(OlderFiles, HaveCountedMoreDaysThanThereAreGifts)
     DailyGif::DailyGifResponse gifts;
     ASSERT_TRUE(gifts.ParseFromString(m_laterLine->reply.serialized_content()));
     EXPECT_EQ(gifts.count(), 7) << "the client offers none after more days";
+}
+
+TEST_F(OlderFiles, HavePlayersWhoReadForAWeekWhatHasChanged)
+{
+    const auto hasNews = [](ServerLine& line)
+    {
+        EXPECT_EQ(line.Ask(MsgDef::MSG_NOTICE, NoticeMsg::NoticeRequest()), 200);
+        NoticeMsg::NoticeResponse reply;
+        reply.ParseFromString(line.reply.serialized_content());
+        return std::ranges::any_of(reply.notice(), [](const auto& notice) { return notice.tagtitle() == "更新"; });
+    };
+    Json::Object file = world.Save();
+    StatesIn(file, "a").erase("ChangesState");
+    Announce(later.services);
+    Load(file);
+    EXPECT_TRUE(hasNews(*m_laterLine));
+    later.clock.Set("2026-12-24T11:00:00");
+    EXPECT_FALSE(hasNews(*m_laterLine));
+    m_laterLine->Enter(later.AddPlayer(later.AddAccount("b", "1"), 1, "阿贵", 1), {});
+    EXPECT_FALSE(hasNews(*m_laterLine)) << "he knows nothing else";
+}
+
+TEST_F(OlderFiles, HaveResidentsWhoCatchUp)
+{
+    const auto powerIn = [](World& place) { return ProfileOf(*FindPerson(place, "resident1_1")).fighting; };
+    PeopleAround(player);
+    const int64_t power = powerIn(world);
+    Player& resident = *FindPerson(world, "resident1_1");
+    for (const std::string& role : resident.records.Ids(DataSyn::ROLE_BASE_ITEM))
+    {
+        resident.SetHero(role, "level", 10);
+    }
+    ASSERT_LT(powerIn(world), power);
+    Json::Object file = world.Save();
+    StatesIn(file, "resident1").erase("ResidentState");
+    PeopleAround(Load(file));
+    EXPECT_GE(powerIn(later), power);
 }
