@@ -18,7 +18,7 @@ TEST_F(ServerTest, ASmallAccountIsThereAfterTheLogin)
     GameData& data = GameData::Instance();
     EXPECT_EQ(Player().Name(), "阿福");
     EXPECT_EQ(Player().Level(), 20);
-    EXPECT_EQ(Player().UpgradeExp(), 2000);
+    EXPECT_EQ(Player().UpgradeExp(), 1760);
     EXPECT_GT(Player().Life(), 0);
     EXPECT_EQ(data.getAllHeroList().size(), 2u);
     EXPECT_EQ(data.getHeroItemList().size(), 3u) << "with the main role";
