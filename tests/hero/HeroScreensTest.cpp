@@ -231,7 +231,8 @@ TEST_F(HeroScreens, ANewLevelTellsWhatItBrought)
     Sync({Base("me", 100001, 10)});
     Views().ShowView<UpgradeView>({.data = 7});
     StepFor(3);
-    EXPECT_EQ(UiDriver::Text("UI_RoleLevelUpgrade/offset/OpenFun/Label1"), "试炼、时装、法宝强化、法宝、封神台、帮派、精英关卡");
+    EXPECT_EQ(UiDriver::Text("UI_RoleLevelUpgrade/offset/OpenFun/Label1"),
+              "试炼、时装、法宝强化、法宝、封神台、帮派、精英关卡");
     EXPECT_EQ(UiDriver::Text("UI_RoleLevelUpgrade/offset/NewFunction/UnlockFuncTitle"), "已开放");
     Picture("NewLevels");
 }
