@@ -336,8 +336,7 @@ TEST_F(MainScreenTest, MarksStandForAllThatWaitsBehindAButton)
     sync(HOME_WINDOW_FIX_EQUIP, ADD);
     EXPECT_TRUE(isMarked("BtnRole"));
     EXPECT_FALSE(onSwitch.IsActive()) << "his button is always there";
-    for (const auto& [type, button] :
-         {std::pair(HOME_WINWOW_MAIL, "BtnEmail"), {RANKING_ARENA_CHAMPION, "BtnRanking"}, {GM_FEEDBACK, "BtnSetUp"}})
+    for (const auto& [type, button] : {std::pair(HOME_WINWOW_MAIL, "BtnEmail"), {RANKING_ARENA_CHAMPION, "BtnRanking"}})
     {
         sync(type, ADD);
         EXPECT_TRUE(isMarked(button)) << button;
@@ -347,6 +346,8 @@ TEST_F(MainScreenTest, MarksStandForAllThatWaitsBehindAButton)
     }
     sync(LIMIT_HERO_Buy_One, ADD);
     EXPECT_TRUE(isMarked("BtnLimit"));
+    sync(GM_FEEDBACK, ADD);
+    EXPECT_TRUE(isMarked("BtnHead"));
 
     sync(HOME_WINDOW_ACTIVITY, ADD);
     EXPECT_FALSE(isMarked("BtnLoginReward")) << "no activity of its own";

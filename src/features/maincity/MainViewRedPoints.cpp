@@ -42,7 +42,7 @@ constexpr Mark Marks[] = {
     {HOME_TOP_FIGHTING_GROWTH, "PART_Strong", "Btn_Strong"},
     {HOME_WINDOW_RANKING, "BtnRanking", "BtnRanking"},
     {LIMIT_HERO, "BtnLimit", "BtnLimit"},
-    {GM_FEEDBACK, "BtnSetUp", "BtnSetUp"},
+    {GM_FEEDBACK, "BtnHead", "BtnHead"},
 };
 
 /// The feature behind it may be closed still.
@@ -61,10 +61,9 @@ bool IsShown(const RedPointNode& node)
 } // namespace
 
 MainViewRedPoints::MainViewRedPoints(const UIBaseModeFramework& view)
-    : m_view(view),
-      m_dicBtnSwitchHotpoint{{HOME_WINDOW_RANKING, false}, {HOME_WINWOW_MAIL, false},   {HOME_TOP_WINDOW_GROUP, false},
-                             {HOME_WINDOW_GROUP, false},   {HOME_WINDOW_FRIEND, false}, {HOME_WINDOW_ITEM_BAG, false},
-                             {GM_FEEDBACK, false}},
+    : m_view(view), m_dicBtnSwitchHotpoint{{HOME_WINDOW_RANKING, false},   {HOME_WINWOW_MAIL, false},
+                                           {HOME_TOP_WINDOW_GROUP, false}, {HOME_WINDOW_GROUP, false},
+                                           {HOME_WINDOW_FRIEND, false},    {HOME_WINDOW_ITEM_BAG, false}},
       m_missionHotPoint{{HOME_WINDOW_DAILY, false}, {HOME_WINDOW_TASK, false}},
       m_heroHotPoint{{HERO_LIST_WINDOW_ROLE_SUMMON, false},
                      {ROLE_WINDOW_UPGRADE_STAR, false},
