@@ -8,6 +8,7 @@
 #include "localserver/People.h"
 #include "localserver/Prizes.h"
 #include "localserver/World.h"
+#include "localserver/services/Friends.h"
 #include "localserver/services/Privileges.h"
 #include "playerdata/HeroRecords.h"
 #include "playerdata/tagItemData.h"
@@ -183,14 +184,14 @@ BattleTowerState& TowerOf(Player& player)
 
 // --- the main window and the next group
 
-/// The next one above him.
+/// The friend next above him.
 void WriteFriendAhead(Player& player, OpenMainViewRspMsg& view)
 {
     Player* ahead = nullptr;
     for (Player* const other : PeopleAround(player))
     {
         const int32_t floor = HighestFloorOf(*other);
-        if (floor > HighestFloorOf(player) && (!ahead || floor < HighestFloorOf(*ahead)))
+        if (IsFriend(player, other->id) && floor > HighestFloorOf(player) && (!ahead || floor < HighestFloorOf(*ahead)))
         {
             ahead = other;
         }

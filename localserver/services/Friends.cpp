@@ -392,6 +392,11 @@ bool HasBlocked(Player& player, const std::string& other)
     return Has(Of(player).blocked, other);
 }
 
+bool IsFriend(Player& player, const std::string& other)
+{
+    return Has(Of(player).friends, other);
+}
+
 int32_t CountFriends(Player& player)
 {
     return static_cast<int32_t>(Of(player).friends.size());

@@ -3,6 +3,7 @@
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 
 #include <fmt/format.h>
@@ -213,6 +214,11 @@ TEST_F(BattleTowerServiceTest, ATaskAndAGoalForNewPlayersWaitForIt)
 
 TEST_F(BattleTowerServiceTest, OthersHaveBeenThere)
 {
+    EXPECT_FALSE(MainView().has_overfriendinfomsg()) << "he has no friends yet";
+    FriendService::FriendRequest question;
+    question.set_requesttype(FriendService::REQUEST_ADD_FRIEND);
+    question.set_otheruserid("resident23_1");
+    ServiceTest::Ask<FriendService::FriendResponse>(MsgDef::MSG_FRIEND, question);
     EXPECT_EQ(MainView().overfriendinfomsg().floorgap(), 3);
     GetFriendBattleTowerRankInfoReqMsg request;
     int32_t highest = 21;
