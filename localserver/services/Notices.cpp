@@ -56,12 +56,6 @@ void Answer(Session& session, const NoticeRequest&, NoticeResponse& reply)
     {
         return; // the client asks before the game as well as in it, and shows both answers
     }
-    NoticeMsg::tagNoticeInfo& welcome = AddNotice(reply, "欢迎", TextPage);
-    welcome.set_title("公告");
-    welcome.set_announcetitle("欢迎来到本地服务器");
-    welcome.set_announcecontent(
-        "这里是您自己的服务器，祝您游戏愉快。\n\n您的角色、英雄和物品都会保存，下次登录时可以继续冒险。");
-
     if (session.player->world.clock.Now() < session.player->states.Get<ChangesState>().shownUntil)
     {
         NoticeMsg::tagNoticeInfo& changes = AddNotice(reply, "更新", TextPage);
@@ -69,6 +63,11 @@ void Answer(Session& session, const NoticeRequest&, NoticeResponse& reply)
         changes.set_announcetitle("更新说明");
         changes.set_announcecontent(Changes);
     }
+    NoticeMsg::tagNoticeInfo& welcome = AddNotice(reply, "欢迎", TextPage);
+    welcome.set_title("公告");
+    welcome.set_announcetitle("欢迎来到本地服务器");
+    welcome.set_announcecontent(
+        "这里是您自己的服务器，祝您游戏愉快。\n\n您的角色、英雄和物品都会保存，下次登录时可以继续冒险。");
 
     NoticeMsg::tagNoticeInfo& draws = AddNotice(reply, "英雄召唤", PicturePage);
     draws.set_bg("Assets/Textures/Notice/draws.jpg");
