@@ -8,7 +8,9 @@ if(CCACHE)
 endif()
 find_program(MOLD mold)
 if(MOLD)
-    add_link_options(-fuse-ld=mold)
+    # Where segments share a page, one program in a thousand can't be started: its first thread-local variable then lies
+    # at the end of a page that isn't there.
+    add_link_options(-fuse-ld=mold LINKER:-z,separate-loadable-segments)
 endif()
 # A change inside a shared library links nothing but the library.
 set(CMAKE_LINK_DEPENDS_NO_SHARED ON)
