@@ -74,6 +74,7 @@ void AddLevels(Sheet& sheet, int32_t levels)
     sheet.spiritDef += levels * sheet.spiritDefGrowUp;
     // The tables name no growth for these.
     sheet.Add(AttrData{.critical = 10, .toughness = 10, .lifeReceive = 50, .dodge = 10, .hit = 10}, levels);
+    sheet.attackVampire += levels * sheet.attackVampire / 10; // or it would soon be nothing beside the life
 }
 
 /// To what the call makes of the present amount. What no role has is passed over.

@@ -276,6 +276,18 @@ TEST_F(LocalServerHeroes, GainWhatTheirSkillsPromise)
                 12 * (1 + 1 + 1 + 5 + 3 + 1) + 5 * 4 + 3 * 3, 4);
 }
 
+TEST_F(LocalServerHeroes, DrainMoreLifeTheMoreThereIs)
+{
+    const auto drained = [this](const std::string& role)
+    { return player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, role).totalData.attackVampire; };
+    player.SetHero(hero, "level", 1);
+    const int32_t before = drained(hero);
+    player.SetHero(hero, "level", 21);
+    EXPECT_EQ(drained(hero), 3 * before);
+    EXPECT_GT(before, 0);
+    EXPECT_EQ(drained(player.id + "_204001"), 0) << "who drains none";
+}
+
 TEST_F(LocalServerHeroes, ShowWhateverMakesThemStronger)
 {
     const std::string priestess = player.id + "_204001"; // physical attack does nothing for her
