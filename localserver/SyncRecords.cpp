@@ -28,6 +28,12 @@ void AddItem(DataSyn::MsgDataSyn& message, const std::string& id, const Json::Ob
     item.set_jsondata(Json::Write(data));
 }
 
+bool IsOwnedBy(std::string_view owner, const Json::Object& data)
+{
+    const Json::Value* const known = data.if_contains("ownerId");
+    return known && known->is_string() && std::string_view(known->get_string()) == owner;
+}
+
 } // namespace
 
 int64_t NumberIn(const Json::Object& record, std::string_view field)
@@ -96,14 +102,14 @@ void SyncRecords::Remove(int32_t type, std::string_view id)
     }
 }
 
-std::vector<std::string> SyncRecords::Ids(int32_t type) const
+std::vector<std::string> SyncRecords::Ids(int32_t type, std::optional<std::string_view> owner) const
 {
     std::vector<std::string> ids;
     if (const auto found = m_types.find(type); found != m_types.end())
     {
         for (const Record* record : found->second.inOrder)
         {
-            if (!record->isRemoved)
+            if (!record->isRemoved && (!owner || IsOwnedBy(*owner, record->data)))
             {
                 ids.push_back(record->id);
             }

@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <deque>
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -44,8 +45,8 @@ public:
     /// The same for a record that is new to the player: some holders tell him of additions alone.
     Json::Object& Add(int32_t type, const std::string& id);
     void Remove(int32_t type, std::string_view id);
-    /// All of a type by their ids, the oldest first.
-    std::vector<std::string> Ids(int32_t type) const;
+    /// All of a type by their ids, the oldest first; or those with this ownerId.
+    std::vector<std::string> Ids(int32_t type, std::optional<std::string_view> owner = {}) const;
 
     /// A copy in the client's own record class, and back: Set(DataSyn::Store_Data, id, StoreData{...}).
     template <Record T>
@@ -72,6 +73,17 @@ public:
         {
             Set(type, id, record);
         }
+    }
+    /// Copies of all that the owner has of a type.
+    template <Record T>
+    std::vector<T> GetOwned(int32_t type, std::string_view owner) const
+    {
+        std::vector<T> owned;
+        for (const std::string& id : Ids(type, owner))
+        {
+            owned.push_back(Get<T>(type, id));
+        }
+        return owned;
     }
 
     /// The client has the data up to these versions, as it tells after a reconnection. The rest goes out again; all of

@@ -369,16 +369,7 @@ std::array<int32_t, 6> PiecesOf(const RoleQualityCfg& step)
 
 std::vector<EquipItem> EquipmentOf(const Player& player, const std::string& role)
 {
-    std::vector<EquipItem> equipment;
-    for (const std::string& id : player.records.Ids(DataSyn::EQUIP_ITEM))
-    {
-        auto piece = player.records.Get<EquipItem>(DataSyn::EQUIP_ITEM, id);
-        if (piece.ownerId == role)
-        {
-            equipment.push_back(std::move(piece));
-        }
-    }
-    return equipment;
+    return player.records.GetOwned<EquipItem>(DataSyn::EQUIP_ITEM, role);
 }
 
 void Equip(Player& player, const std::string& role)

@@ -155,15 +155,7 @@ void Answer(Player& player, const MsgInlayRequest& request, MsgInlayResponse& re
 
 std::vector<InlayItem> GemsOf(const Player& player, const std::string& role)
 {
-    std::vector<InlayItem> gems;
-    for (const std::string& id : player.records.Ids(DataSyn::INLAY_ITEM))
-    {
-        auto gem = player.records.Get<InlayItem>(DataSyn::INLAY_ITEM, id);
-        if (gem.ownerId == role)
-        {
-            gems.push_back(std::move(gem));
-        }
-    }
+    auto gems = player.records.GetOwned<InlayItem>(DataSyn::INLAY_ITEM, role);
     std::ranges::sort(gems, {}, &InlayItem::slotId);
     return gems;
 }

@@ -244,16 +244,7 @@ TableRows<SkillCfg> SkillRows(const Player& player)
 
 std::vector<SkillItem> SkillsOf(const Player& player, const std::string& role)
 {
-    std::vector<SkillItem> skills;
-    for (const std::string& id : player.records.Ids(DataSyn::SKILL_ITEM))
-    {
-        auto skill = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id);
-        if (skill.ownerId == role)
-        {
-            skills.push_back(std::move(skill));
-        }
-    }
-    return skills;
+    return player.records.GetOwned<SkillItem>(DataSyn::SKILL_ITEM, role);
 }
 
 void SetSkill(Player& player, SkillItem skill)
