@@ -66,7 +66,6 @@ void AddTeam(Player& player, const Player::Start& start)
     const Json::Array places{{{"id", id}, {"pos", 0}}, {{"id", first}, {"pos", 1}}, {{"id", second}, {"pos", 2}}};
     const Json::Array lineUps{{{"key", "copy"}, {"pos", places}}};
     player.records.Change(DataSyn::EmbattleInfo, "5") = {{"type", 5}, {"posInfo", lineUps}}; // the usual kind of battle
-    player.UpdateTotals();
 }
 
 void FillBag(Player& player)

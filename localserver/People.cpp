@@ -130,8 +130,6 @@ void Grow(Player& player, int32_t place, int32_t days)
         Raise(player, player.records.Find(DataSyn::ROLE_BASE_ITEM, hero) ? hero : player.AddHero(model),
               LevelOfHero(i, level));
     }
-    player.UpdateAttributes(); // of those whom he never calls, too
-    StoreBestHeroes(player);
     player.SetVip(place % 4 == 0 ? std::min(level / 10 - 1, 6) : 0);
 }
 
@@ -154,7 +152,8 @@ void LookAfterResident(World& world, int32_t zone, int32_t place)
     const auto days = static_cast<int32_t>(passed / TimeUtil::ONE_DAY_MILLIS) + 1;
     if (std::exchange(player.states.Get<ResidentState>().days, days) != days)
     {
-        Grow(player, place, days);
+        player.UpdateAttributesAfter([&] { Grow(player, place, days); });
+        StoreBestHeroes(player);
     }
 }
 

@@ -127,7 +127,7 @@ Json::Object Player::Save() const
 void Player::Complete()
 {
     world.BeginDay();
-    Services::Tell(world.services.forEveryPlayer, *this);
+    UpdateAttributesAfter([this] { Services::Tell(world.services.forEveryPlayer, *this); });
     m_isComplete = true;
 }
 
@@ -418,14 +418,30 @@ void Player::SetHero(const std::string& hero, std::string_view field, const Json
     }
 }
 
+void Player::UpdateAttributesAfter(const std::function<void()>& changes)
+{
+    m_attributesWait = true;
+    Services::Protect(changes);
+    m_attributesWait = false;
+    UpdateAttributes();
+}
+
 void Player::UpdateAttributes(const std::string& role)
 {
+    if (m_attributesWait)
+    {
+        return;
+    }
     records.Set(DataSyn::ROLE_ATTR_ITEM, role, AttributesOf(*this, role));
     UpdateTotals();
 }
 
 void Player::UpdateAttributes()
 {
+    if (m_attributesWait)
+    {
+        return;
+    }
     for (const std::string& role : records.Ids(DataSyn::ROLE_BASE_ITEM))
     {
         records.Set(DataSyn::ROLE_ATTR_ITEM, role, AttributesOf(*this, role));

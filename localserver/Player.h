@@ -5,6 +5,7 @@
 #include "localserver/SyncRecords.h"
 
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -86,6 +87,8 @@ public:
     void UpdateAttributes(const std::string& role);
     /// After one that serves them all.
     void UpdateAttributes();
+    /// Once, after a lot of changes that would each do so.
+    void UpdateAttributesAfter(const std::function<void()>& changes);
     /// Sums over his heroes. They also change when others stand in his lineup.
     void UpdateTotals();
 
@@ -151,6 +154,7 @@ private:
     void TakeItems(int32_t model, int64_t count);
 
     bool m_isComplete = false;
+    bool m_attributesWait = true; // until he is complete
     bool m_redPointsChanged = true;
     int32_t m_redPointVersion = 0;
 };

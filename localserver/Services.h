@@ -84,7 +84,9 @@ public:
     /// How records go out.
     SyncForms syncForms;
 
-    /// Calls them all; what one throws is logged.
+    /// What the call throws is logged.
+    static void Protect(const std::function<void()>& call);
+    /// Calls them all in this way.
     template <class Listeners, class... Arguments>
     static void Tell(const Listeners& listeners, Arguments&... arguments)
     {
@@ -121,7 +123,6 @@ private:
     }
 
     static Player& PlayerOf(const Session& session);
-    static void Protect(const std::function<void()>& call);
 
     std::map<int32_t, Answerer> m_answerers;
 };

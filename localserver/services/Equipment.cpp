@@ -72,6 +72,17 @@ int32_t FirstAttachLevel(Tables& tables)
     return first == levels.end() ? 0 : (*first)->id;
 }
 
+void PutOn(Player& player, const std::string& role, int32_t place, int32_t item)
+{
+    const std::string id = role + "_equip" + std::to_string(place);
+    player.records.Set(DataSyn::EQUIP_ITEM, id,
+                       EquipItem{.id = id,
+                                 .ownerId = role,
+                                 .equipIndex = place,
+                                 .modelId = item,
+                                 .level = FirstAttachLevel(player.world.tables)});
+}
+
 /// Into the place that is his, from the bag, unless he can't have it.
 ErrorType Wear(Player& player, const RoleBaseInfo& role, int32_t place, int32_t item)
 {
@@ -84,13 +95,7 @@ ErrorType Wear(Player& player, const RoleBaseInfo& role, int32_t place, int32_t 
     {
         return ErrorService::NOT_EQUIP;
     }
-    const std::string id = role.id + "_equip" + std::to_string(place);
-    player.records.Set(DataSyn::EQUIP_ITEM, id,
-                       EquipItem{.id = id,
-                                 .ownerId = role.id,
-                                 .equipIndex = place,
-                                 .modelId = item,
-                                 .level = FirstAttachLevel(player.world.tables)});
+    PutOn(player, role.id, place, item);
     return ErrorService::SUCCESS;
 }
 
@@ -376,10 +381,14 @@ void Equip(Player& player, const std::string& role)
 {
     const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
     const auto step = StepOf(player, base);
+    const auto rows = player.world.tables.Get<HeroEquipCfg>(ConfigMgr::Instance().m_HeroEquipCfg);
     for (int32_t place = 0; step && place < static_cast<int32_t>(PiecesOf(*step).size()); ++place)
     {
-        player.Give(PiecesOf(*step)[place], 1);
-        Wear(player, base, place, PiecesOf(*step)[place]);
+        const auto row = rows.Find(PiecesOf(*step)[place]);
+        if (row && base.level >= row->level)
+        {
+            PutOn(player, role, place, row->id);
+        }
     }
     player.UpdateAttributes(role);
 }

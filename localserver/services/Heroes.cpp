@@ -311,11 +311,10 @@ void AddHeroes(Services& services)
 {
     services.Add(MsgDef::MSG_Hero, Answer);
     services.forEveryPlayer.push_back(NameUnknown);
-    // Players may have been saved when less made them stronger, or when a level took another experience.
+    // Players may have been saved when a level took another experience.
     services.forEveryPlayer.push_back(
         [](Player& player)
         {
-            player.UpdateAttributes();
             player.records.Change(DataSyn::USER_GAME_DATA, player.id)["upgradeExp"] =
                 player.ExperienceFor(player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level"));
         });

@@ -112,14 +112,6 @@ void StoreBestHeroes(Player& player)
 void AddLineups(Services& services)
 {
     services.Add(MsgDef::MSG_BATTLE_COMMON, Answer);
-    services.forEveryPlayer.push_back(
-        [](Player& player)
-        {
-            if (IsResident(player))
-            {
-                StoreBestHeroes(player);
-            }
-        });
 }
 
 } // namespace localserver

@@ -231,7 +231,6 @@ void RenewSkills(Player& player)
                 SetSkill(player, std::move(skill));
             }
         }
-        player.UpdateAttributes(role);
     }
 }
 
