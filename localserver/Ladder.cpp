@@ -117,7 +117,7 @@ size_t HeroesInTeamOf(const Player& resident)
 bool DoesResidentWin(World& world, int64_t resident, int64_t player)
 {
     constexpr int32_t Worst = 75; // per cent of what he can
-    constexpr int32_t Best = 125;
+    constexpr int32_t Best = 110;
     return resident * world.random.Range(Worst, Best + 1) / 100 > player;
 }
 

@@ -89,15 +89,15 @@ void Raise(Player& player, const std::string& role, int32_t level)
     Equip(player, role);
 }
 
-/// The arts need a little practice each day.
-void Practise(Player& player, int32_t level, int32_t practice)
+/// His arts come three fifths as far as he does.
+void Practise(Player& player, int32_t level)
 {
     constexpr int32_t Highest = 60;
     for (const auto& art : player.world.tables.Get<CONFIG_TaoistMagic::TaoistMagicCfg>())
     {
         if (art->openLevel <= level)
         {
-            player.states.Get<TaoistArts>().levels[art->key] = std::clamp(practice, 1, std::min(level, Highest));
+            player.states.Get<TaoistArts>().levels[art->key] = std::min(3 * level / 5, Highest);
         }
     }
 }
@@ -107,7 +107,7 @@ void Practise(Player& player, int32_t level, int32_t practice)
 int32_t LevelOfHero(int32_t number, int32_t level)
 {
     constexpr int32_t Youngest = 5;
-    const int32_t joined = 28 + 10 * number;
+    const int32_t joined = 28 + 6 * number;
     const int32_t behind = 4 * number;
     return std::max(std::min(3 * (level - joined), level - behind), Youngest);
 }
@@ -120,7 +120,7 @@ void Grow(Player& player, int32_t place, int32_t days)
     const int32_t played = days * FirstLevelOf(place) / FirstLevelOf(0);
     const int32_t level = std::min(FirstLevelOf(place) + played / DaysForLevel, Highest);
     player.records.Change(DataSyn::USER_DATA, player.id)["level"] = level;
-    Practise(player, level, level / 3 + played);
+    Practise(player, level);
     Raise(player, player.id, level);
     const auto heroes = std::min<int32_t>(2 + level / 20, std::size(Heroes));
     for (int32_t i = 0; i < heroes; ++i)
@@ -133,7 +133,7 @@ void Grow(Player& player, int32_t place, int32_t days)
     player.SetVip(place % 4 == 0 ? std::min(level / 10 - 1, 6) : 0);
 }
 
-/// Each day finds him a little stronger. A player keeps the name of his account.
+/// He grows as the days pass. A player keeps the name of his account.
 void LookAfterResident(World& world, int32_t zone, int32_t place)
 {
     const std::string id = "resident" + std::to_string(place + 1);
