@@ -89,15 +89,16 @@ void Raise(Player& player, const std::string& role, int32_t level)
     Equip(player, role);
 }
 
-/// His arts come three fifths as far as he does.
-void Practise(Player& player, int32_t level)
+/// One of the arts each day, in turn.
+void Practise(Player& player, int32_t level, int32_t days)
 {
+    constexpr int32_t Arts = 8;
     constexpr int32_t Highest = 60;
     for (const auto& art : player.world.tables.Get<CONFIG_TaoistMagic::TaoistMagicCfg>())
     {
         if (art->openLevel <= level)
         {
-            player.states.Get<TaoistArts>().levels[art->key] = std::min(3 * level / 5, Highest);
+            player.states.Get<TaoistArts>().levels[art->key] = std::min({(days + art->key) / Arts, level, Highest});
         }
     }
 }
@@ -116,11 +117,12 @@ int32_t LevelOfHero(int32_t number, int32_t level)
 void Grow(Player& player, int32_t place, int32_t days)
 {
     constexpr int32_t DaysForLevel = 10;
+    constexpr int32_t PracticeForLevel = 5; // before the first day
     constexpr int32_t Highest = 120;
     const int32_t played = days * FirstLevelOf(place) / FirstLevelOf(0);
     const int32_t level = std::min(FirstLevelOf(place) + played / DaysForLevel, Highest);
     player.records.Change(DataSyn::USER_DATA, player.id)["level"] = level;
-    Practise(player, level);
+    Practise(player, level, PracticeForLevel * FirstLevelOf(place) + played);
     Raise(player, player.id, level);
     const auto heroes = std::min<int32_t>(2 + level / 20, std::size(Heroes));
     for (int32_t i = 0; i < heroes; ++i)
@@ -133,7 +135,7 @@ void Grow(Player& player, int32_t place, int32_t days)
     player.SetVip(place % 4 == 0 ? std::min(level / 10 - 1, 6) : 0);
 }
 
-/// He grows as the days pass. A player keeps the name of his account.
+/// Each day finds him a little stronger. A player keeps the name of his account.
 void LookAfterResident(World& world, int32_t zone, int32_t place)
 {
     const std::string id = "resident" + std::to_string(place + 1);

@@ -57,7 +57,7 @@ bool Has(const std::vector<int32_t>& floors, int32_t floor)
 /// On the lowest floors he stands alone, then with ever more of his heroes.
 Places LineupOn(int32_t floor, const Player& holder)
 {
-    constexpr int32_t FloorsForOneMore = 5;
+    constexpr int32_t FloorsForOneMore = 4;
     Places places = StoredLineup(holder, "default");
     places.resize(std::min<size_t>(places.size(), 1 + floor / FloorsForOneMore));
     return places;
