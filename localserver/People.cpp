@@ -92,13 +92,15 @@ void Raise(Player& player, const std::string& role, int32_t level)
 /// One of the arts each day, in turn.
 void Practise(Player& player, int32_t level, int32_t days)
 {
-    constexpr int32_t Arts = 8;
     constexpr int32_t Highest = 60;
-    for (const auto& art : player.world.tables.Get<CONFIG_TaoistMagic::TaoistMagicCfg>())
+    const auto arts = player.world.tables.Get<CONFIG_TaoistMagic::TaoistMagicCfg>();
+    const auto count = static_cast<int32_t>(std::ranges::distance(arts));
+    for (const auto& art : arts)
     {
         if (art->openLevel <= level)
         {
-            player.states.Get<TaoistArts>().levels[art->key] = std::min({(days + art->key) / Arts, level, Highest});
+            player.states.Get<TaoistArts>().levels[art->key] =
+                std::clamp((days + art->key) / count, 1, std::min(level, Highest));
         }
     }
 }
@@ -117,12 +119,13 @@ int32_t LevelOfHero(int32_t number, int32_t level)
 void Grow(Player& player, int32_t place, int32_t days)
 {
     constexpr int32_t DaysForLevel = 10;
-    constexpr int32_t PracticeForLevel = 5; // before the first day
+    constexpr int32_t DaysOfPractice = 7; // for each level above a beginner's, before the first day
+    constexpr int32_t Beginner = 17;
     constexpr int32_t Highest = 120;
     const int32_t played = days * FirstLevelOf(place) / FirstLevelOf(0);
     const int32_t level = std::min(FirstLevelOf(place) + played / DaysForLevel, Highest);
     player.records.Change(DataSyn::USER_DATA, player.id)["level"] = level;
-    Practise(player, level, PracticeForLevel * FirstLevelOf(place) + played);
+    Practise(player, level, DaysOfPractice * (FirstLevelOf(place) - Beginner) + days);
     Raise(player, player.id, level);
     const auto heroes = std::min<int32_t>(2 + level / 20, std::size(Heroes));
     for (int32_t i = 0; i < heroes; ++i)
@@ -135,7 +138,7 @@ void Grow(Player& player, int32_t place, int32_t days)
     player.SetVip(place % 4 == 0 ? std::min(level / 10 - 1, 6) : 0);
 }
 
-/// Each day finds him a little stronger. A player keeps the name of his account.
+/// The days make him a little stronger. A player keeps the name of his account.
 void LookAfterResident(World& world, int32_t zone, int32_t place)
 {
     const std::string id = "resident" + std::to_string(place + 1);

@@ -26,11 +26,11 @@ RECORD_FIELDS(ChangesState, version, shownUntil)
 namespace
 {
 
-constexpr int32_t LatestChanges = 2;
+constexpr int32_t LatestChanges = 1;
 constexpr const char* Changes = "【技能】技能和治疗按攻击的百分比计算，英雄越强，技能越强。\n"
                                 "【职业】四种职业胜算相近，姜子牙的天命减弱。\n"
                                 "【战力】法术防御、暴击、闪避、命中、韧性等也计入战力，所以数字比以前大。\n"
-                                "【敌人】试炼、精英关卡、通天塔、封神台和无尽战火更难对付，竞技场的对手每天都在成长；"
+                                "【敌人】试炼、精英关卡、通天塔、封神台和无尽战火更难对付，竞技场的对手也在成长；"
                                 "推荐战力就是实际需要的战力。\n"
                                 "【通天塔】增加到21层。\n"
                                 "【精英关卡】10级开放。\n"

@@ -94,7 +94,7 @@ int32_t StageOf(const std::string& dungeon)
 /// Residents have more the stronger they are.
 int32_t WarScoreOf(Player& player)
 {
-    constexpr int32_t PowerForOne = 55;
+    constexpr int32_t PowerForOne = 78;
     return IsResident(player) ? static_cast<int32_t>(ProfileOf(player).fighting / PowerForOne)
                               : WarriorOf(player).TotalIntegral();
 }

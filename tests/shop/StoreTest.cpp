@@ -375,7 +375,8 @@ TEST_F(StoreTest, AMerchantIsAnnouncedAndCanBeVisited)
     Picture("StoreTips");
     Click("UI_StoreTips/BtnBack");
     StepUntil([] { return Views().IsOnShowing(ViewID::UIStoreView); });
-    EXPECT_THAT(UiDriver::Text(std::string(Window) + "Store/RefreshTime"), testing::StartsWith("商店将在1:"));
+    EXPECT_THAT(UiDriver::Text(std::string(Window) + "Store/RefreshTime"),
+                testing::AnyOf(testing::StartsWith("商店将在1:59:"), testing::StartsWith("商店将在2:00:00")));
 
     PassTime(2 * 60 * 60);
     StepUntil([] { return !Store(eStoreType::Secret); });
