@@ -100,7 +100,7 @@ void Practise(Player& player, int32_t level, int32_t days)
         if (art->openLevel <= level)
         {
             player.states.Get<TaoistArts>().levels[art->key] =
-                std::clamp((days + art->key) / count, 1, std::min(level, Highest));
+                std::min({1 + (days + art->key) / count, level, Highest});
         }
     }
 }
@@ -125,7 +125,7 @@ void Grow(Player& player, int32_t place, int32_t days)
     const int32_t played = days * FirstLevelOf(place) / FirstLevelOf(0);
     const int32_t level = std::min(FirstLevelOf(place) + played / DaysForLevel, Highest);
     player.records.Change(DataSyn::USER_DATA, player.id)["level"] = level;
-    Practise(player, level, DaysOfPractice * (FirstLevelOf(place) - Beginner) + days);
+    Practise(player, level, DaysOfPractice * std::max(FirstLevelOf(place) - Beginner, 0) + days);
     Raise(player, player.id, level);
     const auto heroes = std::min<int32_t>(2 + level / 20, std::size(Heroes));
     for (int32_t i = 0; i < heroes; ++i)
