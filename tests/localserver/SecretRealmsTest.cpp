@@ -363,7 +363,9 @@ TEST_F(SecretRealms, PlunderKeepsItsWounds)
     EXPECT_TRUE(sides("1").ours.empty()) << "he hasn't begun";
     EXPECT_TRUE(Attack(MAIN).has_attackstartrsp());
     EXPECT_EQ(Keys().keyCount, 4);
-    EXPECT_EQ(sides("1").enemies.at(0).player->roleBaseInfo->id, holder.userId);
+    const auto fighter = sides("1").enemies.at(0).player;
+    EXPECT_EQ(fighter->roleBaseInfo->id, holder.userId);
+    EXPECT_LT(fighter->curAttrData->curLife, fighter->attrData->life / 2) << "beginners beat him";
     EXPECT_TRUE(Report(12, 7).issuccess());
     EXPECT_FALSE(Report(500, 0).issuccess()) << "that fight is over";
     EXPECT_EQ(Team(enemy).At(MAIN)->teamInfo.heroBaseInfo.at(0).heroLeftInfo->life, 7);
