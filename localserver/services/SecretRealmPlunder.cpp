@@ -24,7 +24,6 @@ namespace
 {
 
 constexpr int32_t Kinds = 9;
-constexpr int32_t MostEnergy = 1000;
 
 // --- finding a realm
 
@@ -43,14 +42,6 @@ std::vector<Player*> Enemies(const Player& player)
     return people;
 }
 
-/// A quarter of his life is left.
-Wounds WoundsOf(const Player& defender)
-{
-    const int64_t life = defender.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, defender.id).totalData.life;
-    return {
-        .left = {{defender.id, {.id = defender.id, .curLife = life / 4, .maxLife = life, .maxEnergy = MostEnergy}}}};
-}
-
 /// The first one ever is held by one who stands alone and is wounded, so that beginners win; the next ones by residents
 /// with their heroes. The more often he has searched, the stronger they can be.
 std::map<int32_t, PlunderedDefender> Defenders(const Player& player, int32_t searches)
@@ -60,8 +51,11 @@ std::map<int32_t, PlunderedDefender> Defenders(const Player& player, int32_t sea
     std::map<int32_t, PlunderedDefender> defenders;
     if (searches == 0)
     {
-        defenders[MAIN] = {
-            .userId = enemies.front()->id, .lineup = {{enemies.front()->id, 0}}, .wounds = WoundsOf(*enemies.front())};
+        const Player& weakest = *enemies.front();
+        const int64_t life = weakest.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, weakest.id).totalData.life;
+        PlunderedDefender& defender = defenders[MAIN];
+        defender = {.userId = weakest.id, .lineup = {{weakest.id, 0}}};
+        defender.wounds.left[weakest.id] = {.id = weakest.id, .curLife = life / 4, .maxLife = life};
         return defenders;
     }
     const size_t count = std::min<size_t>(enemies.size(), player.world.random.Range(MAIN, RIGHT + 1));
@@ -145,6 +139,8 @@ BattleSides AgainstDefender(Player& player, const CopyCfg&, const BattleServer::
 template <class Report>
 void Merge(const Player& owner, const Report& report, Wounds& wounds)
 {
+    constexpr int32_t MostEnergy = 1000;
+
     for (const HeroLeftInfo& left : report)
     {
         if (owner.records.Find(DataSyn::ROLE_BASE_ITEM, left.id()))
