@@ -1,5 +1,6 @@
 // What GameUtil says to the player, and the names that he types.
 
+#include "core/CommonConst.h"
 #include "engine/base/Utf8.h"
 #include "ui/GameUtil.h"
 #include "util/CodeText.h"
@@ -39,7 +40,7 @@ bool checkEnoughByType(eSpecialItemId currency, int64_t amount)
         OfferGold(Text(TextKey::AskToCharge));
         break;
     default:
-        hooks.ask(Text(TextKey::AskToBuyPower), hooks.askForPowerOffer);
+        hooks.ask(Text(CommonConst::TIPS_POWER_NOT_ENOUGH), hooks.askForPowerOffer);
         break;
     }
     return true;

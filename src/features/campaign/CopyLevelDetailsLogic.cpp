@@ -131,7 +131,7 @@ bool CopyLevelDetailsLogic::IsEliteLevelPass(const CopyCfg& level)
     const bool isPassed = CopyDataMgr::Instance().IsNormalOneWon(level);
     if (!isPassed)
     {
-        UIMsgTips::Show(TextKey::EliteStageIsClosed);
+        UIMsgTips::Show(CommonConst::COPY_TIPS_ELITE_NO_OPEN);
     }
     return isPassed;
 }
@@ -181,8 +181,9 @@ void CopyLevelDetailsLogic::SetSweepXXCountLabel()
 {
     SCRIPT_OVERRIDE("CopyLevelDetailsLogic", "SetSweepXXCountLabel");
     const int32_t count = GetCanSweepCount();
-    m_CopyLevelDetailsView->SetSweepXXCountLabel(count < 1 ? Text(TextKey::CantSweep)
-                                                           : FormatText(Text(TextKey::SweepTimes), {count}));
+    m_CopyLevelDetailsView->SetSweepXXCountLabel(
+        count < 1 ? Text(CommonConst::COPY_TIPS_NOT_SWEEP)
+                  : FormatText(Text(CommonConst::COPY_TIPS_SWEEP_XX_COUNT), {count}));
 }
 
 void CopyLevelDetailsLogic::SetPowerConsumeLabelCount()
@@ -208,7 +209,7 @@ void CopyLevelDetailsLogic::EnterEmbattleCallback()
     SCRIPT_OVERRIDE("CopyLevelDetailsLogic", "EnterEmbattleCallback");
     if (!CopyDataMgr::Instance().IsOpenLevel(m_CurrentCopyCfg))
     {
-        UIMsgTips::Show(TextKey::StageIsClosed);
+        UIMsgTips::Show(CommonConst::COPY_STAGE_NO_OPEN);
         return;
     }
     const auto enter = [] { Instance().requestCopyBattle(); };
@@ -236,7 +237,7 @@ bool CopyLevelDetailsLogic::CheckCanBattle(int32_t count)
     }
     else
     {
-        UIMsgTips::Show(TextKey::NoStageFightsLeft);
+        UIMsgTips::Show(CommonConst::TIPS_COUNT_NOT_ENOUGH);
     }
     return false;
 }
@@ -290,7 +291,7 @@ void CopyLevelDetailsLogic::BuyBattleCountCallback()
     {
         return;
     }
-    UIMsgBox::Ask(FormatText(Text(TextKey::AskToBuyStageFights), {price->needPurse, bought}),
+    UIMsgBox::Ask(FormatText(Text(CommonConst::COPY_TIPS_RESET_STAGE_COUNT), {price->needPurse, bought}),
                   [levelId = m_CurrentCopyCfg->levelID]
                   { Instance().RequestBuyLevel(CopyService::BUY_LEVEL, levelId, 1); });
 }
@@ -349,7 +350,7 @@ bool CopyLevelDetailsLogic::CheckCanSweep(int32_t count)
 {
     if (Record()->passStar < CommonConst::STAR_COUNT)
     {
-        UIMsgTips::Show(TextKey::SweepNeedsThreeStars);
+        UIMsgTips::Show(CommonConst::COPY_TIPS_STAR_NO_ENOUGH);
         return false;
     }
     if (!CheckCanBattle(count))
@@ -379,7 +380,7 @@ bool CopyLevelDetailsLogic::CheckCanSweep(int32_t count)
         return true;
     }
     const auto question = std::make_shared<MsgBoxIgnoreViewData>();
-    question->tips = FormatText(Text(TextKey::SweepTicketsStillNeeded), {missing});
+    question->tips = FormatText(Text(CommonConst::COPY_TIPS_SWEEP_TICKET_NOT_ENOUGH), {missing});
     question->sureAction = sweep;
     question->ignoreAction = CopySweepIgnoreGoldTips::DoNotShowGoldCost;
     MsgBoxIgnoreLogic::Instance().ShowView(question);

@@ -7,6 +7,7 @@
 #include "campaign/MapAnimationLogic.h"
 #include "campaign/MapGiftLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
+#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "core/SoundManager.h"
 #include "core/TimerManager.h"
@@ -37,13 +38,13 @@ void TellWhyClosed(const WorldMapCfg& chapter)
     const auto before = first && first->previousLevelID != 0 ? levels.GetCopyCfg(first->previousLevelID) : nullptr;
     if (!before)
     {
-        UIMsgTips::Show(FormatText(Text(TextKey::ChapterOpensAtLevel), {chapter.level}));
+        UIMsgTips::Show(FormatText(Text(CommonConst::TIPS_XX_LEVEL_OPEN), {chapter.level}));
         return;
     }
     int32_t number = 0;
     int32_t order = 0;
     CopyCfgHelper::GetCopyChapterAndOrder(before->levelID, number, order);
-    UIMsgTips::Show(FormatText(Text(TextKey::ChapterOpensAfterStage), {chapter.level, number, order, before->name}));
+    UIMsgTips::Show(FormatText(Text(CommonConst::COPY_STAGE_NO_OPEN2), {chapter.level, number, order, before->name}));
 }
 
 bool IsOpenAndTip(const MainCopyLogic::Chapter& chapter)
@@ -99,7 +100,7 @@ void MainCopyLogic::InitViewWithId(const Level& level)
     SCRIPT_OVERRIDE("MainCopyLogic", "InitViewWithId", level);
     if (!CopyDataMgr::Instance().IsOpenLevel(level))
     {
-        UIMsgTips::Show(TextKey::StageIsClosed);
+        UIMsgTips::Show(CommonConst::COPY_STAGE_NO_OPEN);
         return;
     }
     if (!InitCopyData(level, false) || !InitCopyView(nullptr))
@@ -148,7 +149,7 @@ bool MainCopyLogic::InitCopyData(const Level& level, bool refreshCurrent)
     const bool isOpen = CopyDataMgr::Instance().IsOpenMap(m_DefaultWorldMapCfg);
     if (!isOpen)
     {
-        UIMsgTips::Show(TextKey::ChapterIsClosed);
+        UIMsgTips::Show(CommonConst::COPY_CHAPTER_MAP_NO_OPEN);
     }
     return isOpen;
 }

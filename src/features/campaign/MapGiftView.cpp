@@ -4,6 +4,7 @@
 #include "campaign/CopyDataMgr.h"
 #include "campaign/MapGiftLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
+#include "core/CommonConst.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "items/widgets/PartItemIcon.h"
@@ -34,7 +35,7 @@ void MapGiftView::OnShowView()
     m_GetGiftBtn->SetActive(!isLocked);
     m_GetGiftDesc->SetActive(isLocked);
     const int32_t stars = chapter->rewardStarList.at(static_cast<size_t>(box - 1));
-    Find<Label>("Get/LblIntro")->SetText(FormatText(Text(TextKey::GiftNeedsStars), stars));
+    Find<Label>("Get/LblIntro")->SetText(FormatText(Text(CommonConst::COPY_LABEL_XX_LEVEL_OPEN_BOX), stars));
 
     for (const ItemVo& item : WorldMapCfgHelper::Instance().GetGiftList(*chapter, box))
     {

@@ -2,6 +2,7 @@
 
 #include "battle/units/BattleOffsetUtil.h"
 #include "campaign/CopyDataMgr.h"
+#include "core/CommonConst.h"
 #include "core/GameMainEvent.h"
 #include "core/PathUtil.h"
 #include "core/ScriptOverride.h"
@@ -295,7 +296,7 @@ void EmbattleBaseLogic::DefaultTouchHeroCallback(const Role& role, RoleList& sel
 {
     if (GameData::IsMainRole(role->UUID()))
     {
-        UIMsgTips::Show(TextKey::MainRoleMustFight);
+        UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_PLAYER_MUST_BATTLE);
         return;
     }
     const auto place = std::ranges::find(selection, role->TemplateId(), &tagRoleData::TemplateId);
@@ -306,7 +307,7 @@ void EmbattleBaseLogic::DefaultTouchHeroCallback(const Role& role, RoleList& sel
     }
     else if (selection.size() > MostHeroes)
     {
-        UIMsgTips::Show(TextKey::LineupIsFull);
+        UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_ROLE_NUM_MORE_THAN_MAX);
         return;
     }
     else if (canAdd && !canAdd(*role))
@@ -435,11 +436,11 @@ void EmbattleBaseLogic::DefaultBeginBattleCallback(const std::function<void()>& 
     std::string question;
     if (able > static_cast<ptrdiff_t>(MostHeroes))
     {
-        question = Text(TextKey::AskToFightShorthanded);
+        question = Text(CommonConst::EMBATTLE_TIPS_NOT_ENOUGH_5_HERO);
     }
     else if (staying > 0)
     {
-        question = FormatText(Text(TextKey::AskToLeaveHeroesOut), staying);
+        question = FormatText(Text(CommonConst::EMBATTLE_TIPS_XX_HERO_NOT_GO_TO_BATTLE), staying);
     }
     else
     {
@@ -457,6 +458,6 @@ void EmbattleBaseLogic::DefaultBeginBattleCallback(int32_t levelId, const std::f
     }
     else
     {
-        UIMsgTips::Show(TextKey::StageIsClosed);
+        UIMsgTips::Show(CommonConst::COPY_STAGE_NO_OPEN);
     }
 }

@@ -1,5 +1,6 @@
 #include "peakarena/EmbattleLogic.h"
 
+#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "engine/ui/UIEvents.h"
 #include "lineup/EmbattlePositionHelper.h"
@@ -155,7 +156,7 @@ void EmbattleLogic::WhenHeadClicked(const std::string& hero)
     const EmbattleData& data = Data();
     if (GameData::IsMainRole(hero))
     {
-        UIMsgTips::Show(TextKey::MainRoleMustFight);
+        UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_PLAYER_MUST_BATTLE);
     }
     else if (data.IsInCurTeamOrIsMainRole(hero))
     {

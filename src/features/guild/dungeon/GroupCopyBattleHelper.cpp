@@ -4,6 +4,7 @@
 #include "battle/hud/UIBattleTips.h"
 #include "battle/rules/HurtValue.h"
 #include "campaign/CopyCfg.h"
+#include "core/CommonConst.h"
 #include "core/UIEventMgr.h"
 #include "guild/dungeon/GroupCopyExBattleView.h"
 #include "guild/dungeon/GroupCopyFoundItemView.h"
@@ -29,7 +30,7 @@ constexpr float TimeUpSeconds = 2; // in which a picture says so
 void LeaveAfterReading(const std::string& reason)
 {
     const auto leave = [] { MainCityOpenWindow::BackMainSceen({}); };
-    const std::string text = reason.empty() ? Text(TextKey::NetworkFailed) : reason;
+    const std::string text = reason.empty() ? Text(GlobalDefine::GlobalMarcos::NetErrorTip) : reason;
     if (!UIMsgBox::Show(text, {}, eMsgBoxType::MB_OK, [leave](eMsgBoxType) { leave(); }))
     {
         leave();

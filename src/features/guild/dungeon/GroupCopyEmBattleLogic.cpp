@@ -3,6 +3,7 @@
 #include "activity/centre/ActivityTimeCD.h"
 #include "battle/flow/BattleDataMgr.h"
 #include "campaign/CopyCfg.h"
+#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "guild/dungeon/GroupCopyBattleHelper.h"
 #include "guild/dungeon/NetMsg_GroupCopy.h"
@@ -127,7 +128,7 @@ void GroupCopyEmBattleLogic::RequestCopyBattle()
 void GroupCopyEmBattleLogic::Refuse(const std::string& reason)
 {
     m_isBeginning = false;
-    UIMsgTips::Show(reason.empty() ? Text(TextKey::NetworkFailed) : reason);
+    UIMsgTips::Show(reason.empty() ? Text(GlobalDefine::GlobalMarcos::NetErrorTip) : reason);
 }
 
 void GroupCopyEmBattleLogic::EnterBattle(const GroupCopyBattle::GroupCopyBattleComRspMsg& reply)

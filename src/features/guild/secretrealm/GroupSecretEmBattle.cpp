@@ -4,6 +4,7 @@
 #include "campaign/CopyBattleResultLogic.h"
 #include "campaign/CopyCfg.h"
 #include "campaign/CopyCfgHelper.h"
+#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "guild/secretrealm/GroupSecretAcceptInviteLogic.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
@@ -91,7 +92,7 @@ void GroupSecretEmBattleLogic::TouchHeroCallback(const Role& role)
     SCRIPT_OVERRIDE("GroupSecretEmBattleLogic", "TouchHeroCallback", role);
     if (IsDeath(*role))
     {
-        return UIMsgTips::Show(TextKey::FallenCantFight);
+        return UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_DEAD_HERO);
     }
     DefaultTouchHeroCallback(role, m_SelectList);
 }
@@ -101,7 +102,7 @@ void GroupSecretEmBattleLogic::BeginBattleCallback()
     SCRIPT_OVERRIDE("GroupSecretEmBattleLogic", "BeginBattleCallback");
     if (IsDeath(*GameData::MainRole()))
     {
-        return UIMsgTips::Show(TextKey::FallenCantFight);
+        return UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_DEAD_HERO);
     }
     if (!copyCfg) // a script has taken it
     {

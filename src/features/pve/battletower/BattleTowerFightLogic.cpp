@@ -4,6 +4,7 @@
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "campaign/CopyBattleResultLogic.h"
 #include "campaign/CopyLevelDetailsLogic.h"
+#include "core/CommonConst.h"
 #include "core/GameDebug.h"
 #include "core/ScriptOverride.h"
 #include "maincity/MainCityOpenWindow.h"
@@ -53,7 +54,7 @@ void HandleBattleLogicError(ERequestType, int32_t, const std::string& text)
     {
         GameDebug::LogError(Tower::battleTowerData().LastErrorTip);
     }
-    UIMsgTips::Show(text.empty() ? Text(TextKey::NetworkFailed) : text);
+    UIMsgTips::Show(text.empty() ? Text(GlobalDefine::GlobalMarcos::NetErrorTip) : text);
     CopyBattleResultLogic::ShowLoseView(1);
 }
 

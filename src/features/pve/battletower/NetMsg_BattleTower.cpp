@@ -1,5 +1,6 @@
 #include "pve/battletower/NetMsg_BattleTower.h"
 
+#include "core/CommonConst.h"
 #include "core/GameDebug.h"
 #include "net/RequestSender.h"
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
@@ -277,5 +278,5 @@ void NetMsg_BattleTower::ChallengeBossEnd(bool isWin, int32_t bossId, Success su
 
 void NetMsg_BattleTower::HandleError(RequestType, int32_t, const std::string& text)
 {
-    UIMsgTips::ShowText(text.empty() ? Text(TextKey::NetworkFailed) : text);
+    UIMsgTips::ShowText(text.empty() ? Text(GlobalDefine::GlobalMarcos::NetErrorTip) : text);
 }

@@ -2,6 +2,7 @@
 
 #include "battle/flow/BattleDataMgr.h"
 #include "campaign/CopyCfg.h"
+#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "lineup/ArmyInfo.h"
 #include "lineup/EmbattleFormationLogic.h"
@@ -150,7 +151,7 @@ void TowerBattleLogic::BeginBattleCallback()
     }
     if (IsAllDead() || m_SelectList.size() <= 1)
     {
-        UIMsgTips::Show(TextKey::OneHeroMustFight);
+        UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_HERO_COUNT_BATTLE);
         return;
     }
     DefaultBeginBattleCallback(

@@ -1,5 +1,6 @@
 #include "social/feedback/NetMsg_QuestionList.h"
 
+#include "core/CommonConst.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "net/RequestSender.h"
 #include "platform/ClientInfo.h"
@@ -24,7 +25,7 @@ using Reply = std::shared_ptr<MsgSubmitQuestionResponse>;
 
 void ShowAnswer(const std::string& text)
 {
-    UIMsgBox::Show(text, Text(TextKey::ConfirmAnswer));
+    UIMsgBox::Show(text, Text(CommonConst::TIPS_PROMPT));
 }
 
 void Send(FeedbackType type, const std::string& content, const std::string& phone)

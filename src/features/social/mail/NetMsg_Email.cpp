@@ -1,5 +1,6 @@
 #include "social/mail/NetMsg_Email.h"
 
+#include "core/CommonConst.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
 #include "protocol/EmailProtos/EmailProtos.pb.h"
@@ -38,7 +39,7 @@ void TakePush(const EmailResponse& message)
     }
     else if (message.requesttype() == Email_GetAttachment)
     {
-        UIMsgTips::Show(TextKey::AttachmentReceived);
+        UIMsgTips::Show(CommonConst::RECEIVE_SUCCEED);
         UIEmailContentLogic::Hide();
     }
     else if (message.requesttype() == Email_List)
