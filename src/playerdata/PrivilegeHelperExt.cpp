@@ -3,10 +3,8 @@
 #include "core/GameDebug.h"
 #include "playerdata/PlayerHooks.h"
 #include "protocol/Privilege/Privilege.pb.h"
-#include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
-#include "util/UtilHooks.h"
 
 #include <algorithm>
 
@@ -38,10 +36,6 @@ void PrivilegeHelperExt::ShowReachLimitPrivilegeTip(const std::string& str)
 
 void PrivilegeHelperExt::ShowEnableorImprovePrivilegeTip(const std::string& tipStr, const std::string& chargeType)
 {
-    if (!UtilHooks::Instance().isChargingOpen())
-    {
-        return ShowReachLimitPrivilegeTip(GameUtil::WithoutQuestion(tipStr));
-    }
     if (UIMsgBox* box = UIMsgBox::Ask(tipStr, [chargeType] { Show(GetViewID(chargeType)); }))
     {
         const auto row = privilegeCommonTips::GetByKeyStr(chargeType);

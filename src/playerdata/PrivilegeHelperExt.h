@@ -29,8 +29,7 @@ public:
     }
 
     static void ShowReachLimitPrivilegeTip(const std::string& str);
-    /// Says what is missing; the right button leads to where this kind of charge raises the privilege. There is none
-    /// while charging is closed.
+    /// Says what is missing; the right button leads to where this kind of charge raises the privilege.
     static void ShowEnableorImprovePrivilegeTip(const std::string& tipStr, const std::string& chargeType);
     /// The view that a kind of charge leads to; Invaild for an unknown kind.
     static ViewID GetViewID(const std::string& chargeTypeStr);

@@ -132,10 +132,6 @@ SceneObject* GetOnClickObj();
 bool checkEnoughByType(eSpecialItemId currency, int64_t amount);
 /// Asks with a text of the server's whether to buy power or to charge gold.
 void ShowBuyTipByType(eSpecialItemId currency, const std::string& content);
-/// Asks whether he wants to charge, which opens that window. Where charging is closed he only hears why he would.
-void OfferCharging(const std::string& question, const std::function<void()>& open);
-/// "VIP等级不足" of "VIP等级不足，是否前往充值？".
-std::string WithoutQuestion(const std::string& text);
 enum class Privilege : int32_t
 {
     PEAK_SPORT_RESET_CD_OPEN = 4096,

@@ -15,13 +15,6 @@ namespace GameUtil
 
 // --- what the player lacks
 
-/// Where charging is closed he only hears what he lacks.
-static void OfferGold(const std::string& question)
-{
-    const UtilHooks& hooks = UtilHooks::Instance();
-    hooks.isChargingOpen() ? hooks.ask(question, hooks.showVip) : hooks.showTip(Text(TextKey::NotEnoughGold));
-}
-
 bool checkEnoughByType(eSpecialItemId currency, int64_t amount)
 {
     const bool isSold =
@@ -37,7 +30,7 @@ bool checkEnoughByType(eSpecialItemId currency, int64_t amount)
         hooks.ask(Text(TextKey::AskToUseGoldHand), hooks.showGoldHand);
         break;
     case eSpecialItemId::Gold:
-        OfferGold(Text(TextKey::AskToCharge));
+        hooks.ask(Text(TextKey::AskToCharge), hooks.showVip);
         break;
     default:
         hooks.ask(Text(CommonConst::TIPS_POWER_NOT_ENOUGH), hooks.askForPowerOffer);
@@ -55,19 +48,8 @@ void ShowBuyTipByType(eSpecialItemId currency, const std::string& content)
     }
     else if (currency == eSpecialItemId::Gold)
     {
-        OfferGold(content);
+        hooks.ask(content, hooks.showVip);
     }
-}
-
-void OfferCharging(const std::string& question, const std::function<void()>& open)
-{
-    const UtilHooks& hooks = UtilHooks::Instance();
-    hooks.isChargingOpen() ? hooks.ask(question, open) : hooks.showTip(WithoutQuestion(question));
-}
-
-std::string WithoutQuestion(const std::string& text)
-{
-    return text.substr(0, text.find("，是否"));
 }
 
 void showPrivilegeTipByType(Privilege privilege)
@@ -76,13 +58,13 @@ void showPrivilegeTipByType(Privilege privilege)
     switch (privilege)
     {
     case Privilege::PEAK_SPORT_RESET_CD_OPEN:
-        OfferCharging(Text(TextKey::PeakArenaResetNeedsVip), hooks.showVip);
+        hooks.ask(Text(TextKey::PeakArenaResetNeedsVip), hooks.showVip);
         break;
     case Privilege::ARENA_RESET_CD_OPEN:
-        OfferCharging(Text(TextKey::ArenaResetNeedsVip), hooks.showVip);
+        hooks.ask(Text(TextKey::ArenaResetNeedsVip), hooks.showVip);
         break;
     case Privilege::ARENA_RESET_TIMES_OPEN:
-        OfferCharging(hooks.chineseText("ARENA_BATTLETIMES_RESET"), hooks.showVip);
+        hooks.ask(hooks.chineseText("ARENA_BATTLETIMES_RESET"), hooks.showVip);
         break;
     }
 }

@@ -82,8 +82,6 @@ struct UtilHooks
     std::function<void(const std::string& text)> showTip = [](const std::string&) {};
     /// Where the player can charge, opened because he lacks something.
     std::function<void()> showVip = [] {};
-    /// Whether he can charge at all.
-    std::function<bool()> isChargingOpen = [] { return true; };
     /// Where gold buys coins.
     std::function<void()> showGoldHand = [] {};
     /// Asks the server what power costs; the answer comes back as a box.

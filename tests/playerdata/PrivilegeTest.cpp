@@ -142,9 +142,6 @@ TEST_F(Privileges, LeadToTheVipWindow)
     EXPECT_EQ(shown, 2);
     PrivilegeHelperExt::Show(ViewID::CareerArena);
     EXPECT_EQ(shown, 2);
-    Sync({{DataSyn::Charge, R"({"isChargeOn":"false"})"}});
-    PrivilegeHelperExt::ShowEnableorImprovePrivilegeTip("VIP能做更多，是否前往查看？", "vip");
-    EXPECT_EQ(Told(), "VIP能做更多") << "nobody can charge: there is no way";
     PlayerHooks::Instance() = {};
 }
 

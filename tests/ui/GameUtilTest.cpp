@@ -55,8 +55,8 @@ protected:
         return std::exchange(shown, {});
     }
 
-    const TableFiles texts{{"Assets/Config/CodeChinese/CodeChinese.csv",
-                            "key,Remarks,text\n40,,<40>\n41,,<41>\n73,,<73>\n88,,<88>\n145,,<145>\n"}};
+    const TableFiles texts{
+        {"Assets/Config/CodeChinese/CodeChinese.csv", "key,Remarks,text\n40,,<40>\n41,,<41>\n73,,<73>\n145,,<145>\n"}};
     std::string shown;
     std::function<void()> yes;
 };
@@ -83,9 +83,6 @@ TEST_F(GameUtilTest, WhoLacksACurrencyIsShownWhereToGetIt)
         EXPECT_EQ(GameUtil::checkEnoughByType(currency, owned + 1), *shown != 0) << EnumName(currency);
         EXPECT_EQ(TakeShown(), shown);
     }
-    UtilHooks::Instance().isChargingOpen = [] { return false; };
-    EXPECT_TRUE(GameUtil::checkEnoughByType(eSpecialItemId::Gold, owned + 1));
-    EXPECT_EQ(TakeShown(), "<88>") << "there is no way to more";
 }
 
 TEST_F(GameUtilTest, OffersAndMessages)
@@ -98,9 +95,6 @@ TEST_F(GameUtilTest, OffersAndMessages)
     EXPECT_EQ(TakeShown(), "");
     GameUtil::showPrivilegeTipByType(GameUtil::Privilege::ARENA_RESET_TIMES_OPEN);
     EXPECT_EQ(TakeShown(), "<ARENA_BATTLETIMES_RESET> vip");
-    UtilHooks::Instance().isChargingOpen = [] { return false; };
-    GameUtil::OfferCharging("VIP等级不足，是否前往充值？", [] {});
-    EXPECT_EQ(TakeShown(), "VIP等级不足");
     GameUtil::FunctionNotOpen();
     EXPECT_EQ(TakeShown(), "<FUNCTION_NOT_OPEN>");
 

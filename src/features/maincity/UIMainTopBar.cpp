@@ -13,8 +13,8 @@
 #include "protocol/MainService/MainService.pb.h"
 #include "shop/NetMsg_Main.h"
 #include "shop/market/UIGoldpointLogic.h"
-#include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
+#include "ui/UIMsgBox.h"
 #include "util/ColorUtils.h"
 #include "util/StringUtils.h"
 #include "vip/VipLogic.h"
@@ -169,7 +169,7 @@ void UIMainTopBar::Clear()
 
 void UIMainTopBar::ShowPromoteVip(const std::string& content)
 {
-    GameUtil::OfferCharging(content, [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
+    UIMsgBox::Ask(content, [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
 }
 
 void UIMainTopBar::ShowPowerTipView()

@@ -168,8 +168,7 @@ void TeamBattlePartBossItem::OnClickBuyBtn() const
     }
     else
     {
-        GameUtil::OfferCharging(texts.GetString("TeamBattleBuyTips"),
-                                [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
+        UIMsgBox::Ask(texts.GetString("TeamBattleBuyTips"), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
     }
 }
 

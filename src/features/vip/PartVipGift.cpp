@@ -23,7 +23,7 @@ namespace
 
 void OfferToCharge()
 {
-    GameUtil::OfferCharging(Text(TextKey::AskToChargeForPack), [] { VipView::SwitchTab(eTabVip::Recharge); });
+    UIMsgBox::Ask(Text(TextKey::AskToChargeForPack), [] { VipView::SwitchTab(eTabVip::Recharge); });
 }
 
 } // namespace

@@ -1,7 +1,6 @@
 #include "core/CoreHooks.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
-#include "startup/charge/ChargeInfoHolder.h"
 #include "ui/ViewHooks.h"
 #include "util/UtilHooks.h"
 #include "vip/ComGiftCfg.h"
@@ -25,11 +24,6 @@ void WireVip()
     PlayerHooks::Instance().commonGift = ComGiftCfgHelper::ItemsOf;
     PlayerHooks::Instance().showVip = [] { VipLogic::ShowView(eChargeEntranceType::Privilege); };
     UtilHooks::Instance().showVip = [] { VipLogic::ShowView(eChargeEntranceType::Tips); };
-    UtilHooks::Instance().isChargingOpen = []
-    {
-        const auto state = ChargeInfoHolder::Instance().get();
-        return !state || state->isChargeOn;
-    };
     GotoUtil::Add(GoToType::TO_RECHARGE, [] { VipLogic::ShowView(eChargeEntranceType::Charge); });
 
     ComponentType::Register(PartVipValue::StaticType());

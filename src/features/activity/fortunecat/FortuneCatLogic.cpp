@@ -12,6 +12,7 @@
 #include "protocol/fortuneCatType/fortuneCatType.pb.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
+#include "ui/UIMsgBox.h"
 #include "util/CodeText.h"
 #include "vip/VipLogic.h"
 
@@ -30,7 +31,7 @@ void Send(RequestType type, std::function<void(const ActivityCommonRspMsg&)> rec
 
 void OfferCharging()
 {
-    GameUtil::OfferCharging(Text(TextKey::AskToChargeForVip), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
+    UIMsgBox::Ask(Text(TextKey::AskToChargeForVip), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
 }
 
 /// Rolls it where the player can see it. If another screen has come up meanwhile, he gets it at once.

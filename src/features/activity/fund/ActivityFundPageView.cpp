@@ -9,6 +9,7 @@
 #include "tables/AppReview/AppReview.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
+#include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
 #include "util/CodeText.h"
@@ -30,8 +31,7 @@ int32_t VipToBuy(const GrowthFundBasicCfg& row)
 
 void OfferToCharge(int32_t vip)
 {
-    GameUtil::OfferCharging(FormatText(Text(TextKey::AskToChargeForFund), vip),
-                            [] { VipLogic::ShowView(eTabVip::Recharge); });
+    UIMsgBox::Ask(FormatText(Text(TextKey::AskToChargeForFund), vip), [] { VipLogic::ShowView(eTabVip::Recharge); });
 }
 
 } // namespace

@@ -126,9 +126,9 @@ void UISignLogic::ShowDouble(const std::string& day, bool showTip)
     }
     else if (showTip)
     {
-        GameUtil::OfferCharging(Text(TextKey::WhenVipReaches) + std::to_string(reward->vipLimit) +
-                                    Text(TextKey::AskToChargeForDouble),
-                                ShowVip);
+        UIMsgBox::Ask(Text(TextKey::WhenVipReaches) + std::to_string(reward->vipLimit) +
+                          Text(TextKey::AskToChargeForDouble),
+                      ShowVip);
     }
 }
 
