@@ -93,7 +93,9 @@ TEST_F(FightForceFactoryTest, MonstersAndSummonsAttackInOneWay)
     EXPECT_EQ(sheet->physiqueAttack, 43);
     EXPECT_EQ(sheet->spiritAttack, 0);
     grantor.Force().spiritAttack = 700;
-    EXPECT_EQ(FightForceFactory::CreateSummonFightForce(grantor, summon)->physiqueAttack, 80) << "of a magician";
+    EXPECT_EQ(FightForceFactory::CreateSummonFightForce(grantor, summon)->physiqueAttack, 43) << "of its own kind alone";
+    summon.attackType = 1;
+    EXPECT_EQ(FightForceFactory::CreateSummonFightForce(grantor, summon)->spiritAttack, 80);
     summon.attackType = 2;
     EXPECT_EQ(FightForceFactory::CreateSummonFightForce(grantor, summon)->physiqueAttack, 0) << "of no kind";
 }

@@ -106,20 +106,18 @@ std::shared_ptr<FightForce> CreateSummonFightForce(const Character& grantor, con
     // What it has of its own, and its share of the summoner's.
     const auto sum = [](float own, float rate, auto summoners)
     { return ToInt(own + rate * static_cast<float>(summoners)); };
-    // It may strike in another way than he does, so his stronger attack counts.
-    const int32_t summonersAttack = std::max(summoner.physiqueAttack, summoner.spiritAttack);
-    const auto attack = [&](EAttackType type)
+    const auto attack = [&](EAttackType type, int32_t summoners)
     {
         const bool isItsKind = summon.attackType == static_cast<int32_t>(type);
-        return isItsKind ? sum(summon.MonsterAttack, summon.HeroAttackRate, summonersAttack) : 0;
+        return isItsKind ? sum(summon.MonsterAttack, summon.HeroAttackRate, summoners) : 0;
     };
 
     const auto sheet = FillFrom(summon);
     sheet->NormalAttackRange = BattlePositionHelper::GetRange(static_cast<float>(summon.AttackRange));
     sheet->life = ToInt<int64_t>(summon.MonsterLife + summon.HeroLifeRate * static_cast<float>(summoner.life));
     sheet->curLife = sheet->life;
-    sheet->physiqueAttack = attack(EAttackType::Physical);
-    sheet->spiritAttack = attack(EAttackType::Magic);
+    sheet->physiqueAttack = attack(EAttackType::Physical, summoner.physiqueAttack);
+    sheet->spiritAttack = attack(EAttackType::Magic, summoner.spiritAttack);
     sheet->physiqueDef = sum(summon.MonsterPhysicalDefense, summon.HeroPhysicalDefenseRate, summoner.physiqueDef);
     sheet->spiritDef = sum(summon.MonsterMagicDefense, summon.HeroMagicDefenseRate, summoner.spiritDef);
     sheet->CalcuPercent();
