@@ -269,10 +269,11 @@ void GiveSkills(Player& player, const std::string& role)
         if (std::ranges::find(owned, order, &SkillItem::order) == owned.end())
         {
             const std::string number = SkillNumber(model, order);
+            const std::string first = number + "_1";
             SetSkill(player, {.id = role + "_" + number,
                               .ownerId = role,
-                              .skillId = number + "_1",
-                              .level = order < 2 || order == NormalBlowOrder ? 1 : 0,
+                              .skillId = first,
+                              .level = SkillRows(player).Find(first)->roleQuality == 0 ? 1 : 0,
                               .order = order});
         }
     }
@@ -285,8 +286,7 @@ std::string OpenSkill(Player& player, const std::string& role)
     std::string opened;
     for (SkillItem& skill : SkillsOf(player, role))
     {
-        // Two are open from the start, and each new colour brings one.
-        if (skill.level == 0 && skill.order < 2 + step->quality)
+        if (skill.level == 0 && SkillRows(player).Find(skill.skillId)->roleQuality <= step->quality)
         {
             skill.level = 1;
             SetSkill(player, skill);

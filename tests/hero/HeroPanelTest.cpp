@@ -167,14 +167,19 @@ TEST_F(HeroPanel, HeldPlacesTellMore)
     Click("skillBtn");
     const std::string skill = "UI_Role/offset/tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)";
     StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
-    const auto& touches = engine::EventListener::Get(*UiDriver::Find(skill));
-    touches.onPress(*touches.Owner(), true);
-    Step();
-    EXPECT_FALSE(UiDriver::Text("UI_SkillIconTip(Clone)/text2").empty());
-    Picture("HeroPanelSkillTip");
-    touches.onPress(*touches.Owner(), false);
-    Step();
-    EXPECT_FALSE(UiDriver::IsShown("UI_SkillIconTip(Clone)"));
+    const auto skills = UiDriver::Find(skill)->Parent()->Children();
+    ASSERT_EQ(skills.size(), 5u);
+    for (const auto& [place, detail] : {std::pair(0, "伤害+3%"), {2, "英雄达到绿色后开放"}, {4, "英雄达到紫色后开放"}})
+    {
+        const auto& touches = engine::EventListener::Get(*skills[place]);
+        touches.onPress(*touches.Owner(), true);
+        Step();
+        EXPECT_EQ(UiDriver::Text("UI_SkillIconTip(Clone)/text2"), detail);
+        Picture("HeroPanelSkillTip");
+        touches.onPress(*touches.Owner(), false);
+        Step();
+        EXPECT_FALSE(UiDriver::IsShown("UI_SkillIconTip(Clone)"));
+    }
 
     UiDriver::Hold(skill + "/upgradeHeroBtn", 0.7f);
     EXPECT_EQ(UiDriver::Text(skill + "/skillLevel"), "等级：4") << "twice while it was held, and once by the click";
