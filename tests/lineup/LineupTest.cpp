@@ -106,14 +106,12 @@ TEST_F(LineupTest, TapsTakeHeroesIntoTheLineupAndOutOfIt)
     EXPECT_EQ(PlaceOnStage(100001), "3.8 0 4");
 }
 
-TEST_F(LineupTest, ADoubleTapTakesAHeroInOnce)
+TEST_F(LineupTest, AHeadHearsEachTap)
 {
     Open();
     TapHead(202001);
-    UiDriver::ClickAgain();
     EXPECT_NE(PlaceOnStage(202001), "");
-    StepFor(0.7f);
-    TapHead(202001);
+    UiDriver::ClickAgain();
     EXPECT_EQ(PlaceOnStage(202001), "");
 }
 

@@ -385,7 +385,7 @@ TEST_F(MainScreenTest, TheSwitchSlidesOneGridAwayAndTheOtherIn)
     UiDriver::Click("BtnSwitch");
     StepFor(0.1f);
     EXPECT_TRUE(big.IsActive() && small.IsActive());
-    UiDriver::Click("BtnSwitch"); // back before they are there
+    UiDriver::ClickAgain(); // back before they are there
     StepFor(0.5f);
     EXPECT_TRUE(big.IsActive() && !small.IsActive());
     EXPECT_EQ(big.LocalPosition().y, 0);
@@ -396,12 +396,6 @@ TEST_F(MainScreenTest, TheSwitchSlidesOneGridAwayAndTheOtherIn)
     Views().CloseViewOnly(MainViewNew::Id);
     Views().ShowView<MainViewNew>();
     EXPECT_TRUE(big.IsActive()) << "as the player left it";
-
-    UiDriver::Click("BtnSwitch");
-    StepFor(0.2f);
-    UiDriver::ClickAgain();
-    StepFor(0.5f);
-    EXPECT_TRUE(small.IsActive() && !big.IsActive()) << "a double tap is one";
 }
 
 TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)

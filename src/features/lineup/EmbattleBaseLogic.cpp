@@ -8,7 +8,6 @@
 #include "core/ScriptOverride.h"
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
-#include "engine/ui/UIEvents.h"
 #include "hero/RoleMgr.h"
 #include "lineup/EmbattleFormationLogic.h"
 #include "lineup/EmbattlePositionHelper.h"
@@ -320,7 +319,6 @@ void EmbattleBaseLogic::DefaultTouchHeroCallback(const Role& role, RoleList& sel
         selection.push_back(role);
         PlayHeroSound(role->TemplateId());
     }
-    engine::UIEvents::OneTapIsEnough(); // a double tap would undo it
     UpdateRolePanel();
     UpdateStanceAndFetter(selection, isAdded ? role : nullptr);
     SetTotalFight(selection);

@@ -12,7 +12,6 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Tween.h"
-#include "engine/ui/UIEvents.h"
 #include "fashion/FashionEvents.h"
 #include "guild/competition/GCompTypes.h"
 #include "guild/competition/GCompUtil.h"
@@ -171,7 +170,6 @@ void MainViewNew::BindButtons()
     bind("BtnSwitch",
          [this]
          {
-             engine::UIEvents::OneTapIsEnough(); // a double tap opens the menu, and leaves it open
              m_tip->ReSetPopupTime();
              m_isShowBigGrid = !m_isShowBigGrid;
              ShowBigGrid(m_isShowBigGrid, true);

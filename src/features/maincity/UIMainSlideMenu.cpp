@@ -5,7 +5,6 @@
 #include "core/UIEventMgr.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
-#include "engine/ui/UIEvents.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "net/EntranceEvent.h"
@@ -111,7 +110,6 @@ void UIMainSlideMenu::OnBindViewElements(SceneObject& block)
 
 void UIMainSlideMenu::ToggleRightMenuPullDown()
 {
-    engine::UIEvents::OneTapIsEnough(); // a double tap would close it again
     if (!m_isPlaying)
     {
         Slide(!m_isOpen);
