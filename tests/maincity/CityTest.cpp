@@ -1,7 +1,9 @@
 #include "core/LoadSceneLogic.h"
 #include "core/UIEventMgr.h"
 #include "engine/anim/Animator.h"
+#include "engine/anim/FigurePose.h"
 #include "engine/scene/Scene.h"
+#include "growth/career/CareerLogic.h"
 #include "hero/models/ModelCreater.h"
 #include "hero/panel/RoleLogic.h"
 #include "maincity/FeatureHooks.h"
@@ -12,9 +14,10 @@
 #include "maincity/MainCityTransformCache.h"
 #include "maincity/MainStoreBase.h"
 #include "maincity/UIMainPlayerMgr.h"
+#include "playerdata/NetMsg_RoleInfo.h"
 #include "support/ForegroundRequests.h"
-#include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
+#include "support/ServerTest.h"
 
 #include <gmock/gmock.h>
 #include <set>
@@ -242,4 +245,22 @@ TEST_F(CityTest, APetFollowsAndNaps)
     owner->SetPosition({100, 0, 0});
     Step();
     EXPECT_FLOAT_EQ(pet->Position().x, 99) << "out of sight he needn't run";
+}
+
+TEST_F(ServerTest, ANewCareerIsSeenInTheCityWithHisNewMagicWeapon)
+{
+    engine::Scene::Load("MainCitynew");
+    StepFor(0.5f);
+    const auto weapon = []
+    {
+        const SceneObject* const hero = MainCityTransformCache::maincityCache->Get<MainCityNew>()->ModelAt(0);
+        return hero->FindChild("magic/body")->Get<engine::FigurePose>()->GetFigure();
+    };
+    const auto* const before = weapon();
+    CareerLogic::Show(UICareerType::Normal);
+    StepFor(0.3f);
+    NetMsg_RoleInfo::SendChangeRole(eCareerType::Magican, eSex::men);
+    StepUntil([] { return Player().Career() == eCareerType::Magican; });
+    AwaitAnswers();
+    EXPECT_NE(weapon(), before) << "he can't use the old one";
 }

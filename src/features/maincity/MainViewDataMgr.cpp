@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Scene.h"
 #include "functional/AsynUITask.h"
+#include "growth/career/CareerLogic.h"
 #include "maincity/MainView.h"
 #include "playerdata/GameData.h"
 #include "playerdata/PlayerEvents.h"
@@ -112,6 +113,7 @@ void MainViewLogic::Init()
 {
     s_cancel();
     s_cancel = UIEventMgr::Register(PlayerUpdateEvents::UpdateModelID, UpdateModule);
+    s_cancel += CareerLogic::RoleModelChangedNotification().Subscribe(UpdateModule);
     s_cancel += UIEventMgr::Register(WorshipEvents::StatueUpdate, updateStatue); // their titles change with it
     s_cancel += View::OnHideEventStream.Subscribe(
         [](ViewID view)

@@ -13,6 +13,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Tween.h"
 #include "fashion/FashionEvents.h"
+#include "growth/career/CareerLogic.h"
 #include "guild/competition/GCompTypes.h"
 #include "guild/competition/GCompUtil.h"
 #include "maincity/AssistanceDataHolder.h"
@@ -220,14 +221,16 @@ void MainViewNew::AddListener()
     untilDestroyed += DataSynHelper::WhenSynced<RoleBaseDataHolder, UserGameDataHolder, QVUserHeroGlobalDataHolder>(
         [this] { RefreshHead(); });
     listen(MainViewNewOpenStateEnum::OpenSmallGrid, [this] { ShowBigGrid(false, false); });
-    listen(PlayerUpdateEvents::UpdateModelID,
-           [this]
-           {
-               if (m_maincity)
-               {
-                   m_maincity->RefreshHeroes(true);
-               }
-           });
+    const auto refreshMainRole = [this]
+    {
+        if (m_maincity)
+        {
+            m_maincity->RefreshHeroes(true);
+        }
+    };
+    listen(PlayerUpdateEvents::UpdateModelID, refreshMainRole);
+    // A new career may have brought him another magic weapon, too.
+    untilDestroyed += CareerLogic::RoleModelChangedNotification().Subscribe(refreshMainRole);
     listen(GCompEvent::BaseInfoChange, refreshButtons);
     listen(PrecisionMarketState::Sell,
            [this](const ScriptValue& isShown) { m_buttons->ShowPreferential(isShown.As<bool>()); });
