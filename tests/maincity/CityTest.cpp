@@ -195,6 +195,23 @@ TEST_F(CityTest, TradersComeAndGo)
     EXPECT_FALSE(UiDriver::IsShown(Scenery + "Shop_Building_Heishi(Clone)"));
 }
 
+TEST_F(CityTest, ATraderWhoTurnsIsReadyBeforeHisTitleAndOneWhoWalksAfterIt)
+{
+    UIEventMgr::Raise("TriggerStore", eStoreType::Blackmark);
+    Texts order;
+    RemovalActions listeners;
+    listeners += UIEventMgr::Register("StoreAniFinished", [&] { order.emplace_back("ready"); });
+    listeners += MainStoreBase::StoreStream().Subscribe([&] { order.emplace_back("title"); });
+    MainBlackmarkStore::Instance().Rotation(0, 90, 0);
+    StepFor(9.5f);
+    EXPECT_EQ(order, Texts{});
+    StepFor(1);
+    EXPECT_EQ(std::exchange(order, {}), (Texts{"ready", "title"}));
+    MainBlackmarkStore::Instance().SetNpcWalk();
+    StepFor(3.5f);
+    EXPECT_EQ(order, (Texts{"title", "ready"}));
+}
+
 TEST_F(CityTest, TheCameraGoesFromStopToStop)
 {
     SceneObject* const lens = SceneObject::Create("Main Camera");

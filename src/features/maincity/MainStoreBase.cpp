@@ -197,7 +197,12 @@ void MainStoreBase::Rotation(float x, float y, float z)
         m_storeNpcGo->SetAngles({x, y, z});
     }
     m_cancelAni.Run();
-    m_cancelAni += MultiTasks::AsynUITask::Run(SecondsToReady, [this] { Arrived(); });
+    m_cancelAni += MultiTasks::AsynUITask::Run(SecondsToReady,
+                                               [this]
+                                               {
+                                                   UIEventMgr::Raise(StoreEvents::StoreAniFinished, m_storeType);
+                                                   InitTitle();
+                                               });
 }
 
 void MainStoreBase::SetNpcWalk(float offsetX, Vec3 target)
@@ -213,13 +218,12 @@ void MainStoreBase::SetNpcWalk(float offsetX, Vec3 target)
     m_storeNpcGo->LookAt(target);
     const SceneObject* const parent = m_storeNpcGo->Parent();
     const auto local = [&](Vec3 point) { return parent ? parent->ToLocal(point) : point; };
-    SceneObjectExtension::playWithPos(m_storeNpcGo.Get(), local(start), local(target), Seconds, [this] { Arrived(); });
-}
-
-void MainStoreBase::Arrived()
-{
-    InitTitle();
-    UIEventMgr::Raise(StoreEvents::StoreAniFinished, m_storeType);
+    SceneObjectExtension::playWithPos(m_storeNpcGo.Get(), local(start), local(target), Seconds,
+                                      [this]
+                                      {
+                                          InitTitle();
+                                          UIEventMgr::Raise(StoreEvents::StoreAniFinished, m_storeType);
+                                      });
 }
 
 eCityType MainStoreBase::cityType() const

@@ -67,8 +67,6 @@ protected:
     void SetNpcWalk(float offsetX, Vec3 target);
 
 private:
-    void Arrived();
-
     static inline std::map<eCityType, std::optional<CityData>> s_cityDic;
 
     const eStoreType m_storeType;
