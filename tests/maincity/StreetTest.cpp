@@ -1,5 +1,7 @@
+#include "chat/MainChatLogic.h"
 #include "core/NotificationCenter.h"
 #include "engine/scene/Scene.h"
+#include "maincity/ClickMonitor.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityCamera.h"
 #include "maincity/MainView.h"
@@ -66,6 +68,24 @@ TEST_F(StreetTest, GoesWithThePlayersLooks)
     Step();
     EXPECT_FALSE(before) << "he has another career";
     EXPECT_TRUE(UIMainPlayerMgr::Instance().GetMainRoleModule());
+}
+
+TEST_F(StreetTest, TheCameraStaysWhereItIsWhileThePlayerWrites)
+{
+    const auto canSwipe = [] { return SceneObject::Find("Main Camera")->Parent()->Get<ClickMonitor>()->IsEnabled(); };
+    const auto comeBack = [this]
+    {
+        Views().CloseViewOnly(MainView::Id);
+        MainView::Show();
+        StepFor(0.5f);
+    };
+    EXPECT_TRUE(canSwipe());
+    MainChatLogic::WhenOpened();
+    comeBack();
+    EXPECT_FALSE(canSwipe());
+    MainChatLogic::WhenHidden();
+    comeBack();
+    EXPECT_TRUE(canSwipe());
 }
 
 TEST_F(StreetTest, TellsWhoComesBackToTheCity)

@@ -36,9 +36,15 @@ struct ChatWindowState : PSingleton<ChatWindowState>
     bool chatLock = false;
 };
 
-FRP::EventStream<bool>& Updator()
+/// True at first; the end of each game closes it.
+const FRP::EventStream<bool>& Updator()
 {
-    static FRP::EventStream<bool> stream(true);
+    static FRP::EventStream<bool> stream = nullptr;
+    if (!stream.isOpen())
+    {
+        stream = FRP::EventStream<bool>();
+        stream.Hold(true);
+    }
     return stream;
 }
 

@@ -1,6 +1,7 @@
 #include "maincity/MainView.h"
 
 #include "activity/fortunecat/FortuneCatLogic.h"
+#include "chat/MainChatLogic.h"
 #include "core/AssetManager.h"
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
@@ -228,7 +229,7 @@ void MainView::ResumeSwipes()
                                 [this]
                                 {
                                     if (!IsLock() && m_city3DUI && GuideSupporter::Instance().CheckClickableView(Id) &&
-                                        !GuidanceView::SpecialHide())
+                                        !GuidanceView::SpecialHide() && MainChatLogic::updateState().Sample())
                                     {
                                         m_city3DUI->EnableClick();
                                     }
