@@ -344,10 +344,6 @@ TEST_F(MainScreenTest, MarksStandForAllThatWaitsBehindAButton)
         sync(type, DEL);
         EXPECT_FALSE(onSwitch.IsActive()) << button;
     }
-    sync(LIMIT_HERO_Buy_One, ADD);
-    EXPECT_TRUE(isMarked("BtnLimit"));
-    sync(GM_FEEDBACK, ADD);
-    EXPECT_TRUE(isMarked("BtnHead"));
 
     sync(HOME_WINDOW_ACTIVITY, ADD);
     EXPECT_FALSE(isMarked("BtnLoginReward")) << "no activity of its own";

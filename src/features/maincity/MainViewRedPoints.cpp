@@ -41,8 +41,6 @@ constexpr Mark Marks[] = {
     {HERO_LIST_WINDOW_ROLE_SUMMON, nullptr, "BtnHead"},
     {HOME_TOP_FIGHTING_GROWTH, "PART_Strong", "Btn_Strong"},
     {HOME_WINDOW_RANKING, "BtnRanking", "BtnRanking"},
-    {LIMIT_HERO, "BtnLimit", "BtnLimit"},
-    {GM_FEEDBACK, "BtnHead", "BtnHead"},
 };
 
 /// The feature behind it may be closed still.
