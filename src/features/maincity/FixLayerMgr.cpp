@@ -62,21 +62,11 @@ void FixLayerMgr::WhenActive(ViewID view)
     {
         m_lastShowOrActiveView = view;
         m_cancelScheduling(); // what was put off for the screen before
-        ShowWith(view);
     }
     AsynUITask::ScheduleOnceEndFrame(CheckOnce, Priority);
 }
 
-/// The layer changes in the same picture as the screen. All else follows after the frame, which may go on to others.
-void FixLayerMgr::ShowWith(ViewID screen)
-{
-    const auto row = screen != m_lastViewID ? TemplateMapHelper::Instance().GetCfg(screen) : nullptr;
-    if (row && FixLayerView::UpdateWithCfg(*row))
-    {
-        m_lastViewID = ViewID::Invaild;
-    }
-}
-
+/// Once a frame, for the screen that is on top by then.
 void FixLayerMgr::Check()
 {
     ViewID screen = GuideSupporter::Instance().GetCurrentTopNormalViewID();

@@ -19,7 +19,6 @@ public:
 private:
     void StartCheckUI();
     void WhenActive(ViewID view);
-    void ShowWith(ViewID screen);
     void Check();
     void Apply(ViewID screen);
     void WhenLoggedOut();
