@@ -6,6 +6,7 @@
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
+#include "ui/ListView.h"
 #include "util/GameTypes.h"
 
 /// With the bag of a new player.
@@ -101,16 +102,17 @@ TEST_F(BagScreenTest, TheButtonLeadsOn)
 TEST_F(BagScreenTest, KeepsWhatIsSelectedWhileItIsThere)
 {
     OpenBag();
+    const engine::SceneObject& list = *engine::SceneObject::Find("UI_ItemBag/Items");
+    const engine::Vec3 start = list.LocalPosition();
     ClickItem(802001);
+    list.Get<ListView>()->ScrollToRow(1);
     Have(802001, 1);
     EXPECT_EQ(Text("Info/Name"), "青铜宝箱");
     EXPECT_EQ(Text("Info/Count"), "拥有：1");
+    EXPECT_NE(list.LocalPosition(), start);
     Have(802001, 0);
-    EXPECT_FALSE(UiDriver::IsShown("UI_ItemBag/Info")) << "the next tap would sell another item";
-    EXPECT_FALSE(UiDriver::IsShown("UI_ItemBag/Empty"));
-    Picture("BagWithoutSelection");
-    Click("Tabs/Consume");
-    EXPECT_EQ(Text("Info/Name"), "万能魂石");
+    EXPECT_EQ(Text("Info/Name"), "万能魂石") << "the first one of the tab";
+    EXPECT_EQ(list.LocalPosition(), start);
 }
 
 TEST_F(BagScreenTest, NothingIsNewAfterTheBagWasClosed)

@@ -31,8 +31,6 @@ public:
     /// The stack as the bag has it now; none once it is gone.
     std::shared_ptr<tagItemData> Selected() const;
     void Select(const std::string& stack) { m_selected = stack; }
-    /// Also when the stack is gone: no other one takes its place, which the next tap would use or sell.
-    bool HasSelected() const { return !m_selected.empty(); }
 
     /// What the button beside the selected item leads to.
     enum class Deed : int32_t

@@ -1,6 +1,7 @@
 #include "items/screens/UIItemBagView.h"
 
 #include "core/ScriptOverride.h"
+#include "core/UIEventMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -11,6 +12,7 @@
 #include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/ItemBagDataHolder.h"
+#include "playerdata/ItemEvents.h"
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
@@ -99,6 +101,12 @@ void UIItemBagView::OnBindViewElements()
 void UIItemBagView::OnShowView()
 {
     untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>([this] { Refresh(); });
+    for (const EventName event : {EventName(SellItemEvent::SellItem), EventName(ComposeEvent::Compose),
+                                  EventName(HeroExpConsumeEvent::HeroExpConsume), EventName(ItemEventType::USE_ITEM),
+                                  EventName(ItemEventType::SYN_ITEM)})
+    {
+        untilHidden += UIEventMgr::Register(event, [this] { Refresh(); });
+    }
     ShowRedPoints();
     Refresh();
 }
@@ -161,7 +169,7 @@ void UIItemBagView::Refresh()
         Find<Toggle>(tab.path)->SetValue(tab.kind == bag.Tab());
     }
     m_items = bag.Items();
-    const bool beginsAnew = !bag.HasSelected();
+    const bool beginsAnew = !bag.Selected(); // used up, sold, or none yet
     if (beginsAnew)
     {
         bag.Select(m_items.empty() ? "" : m_items.front()->id);

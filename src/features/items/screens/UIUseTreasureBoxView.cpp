@@ -1,9 +1,11 @@
 #include "items/screens/UIUseTreasureBoxView.h"
 
+#include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "items/screens/UseTreasureBoxLogic.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/ItemBagDataHolder.h"
+#include "playerdata/ItemEvents.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagItemData.h"
 #include "tables/items/ItemCfg.h"
@@ -35,6 +37,7 @@ void UIUseTreasureBoxView::OnBindViewElements()
 void UIUseTreasureBoxView::OnShowView()
 {
     untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder, MajorDataHolder>([this] { Refresh(); });
+    untilHidden += UIEventMgr::Register(ItemEventType::USE_ITEM, [this] { Refresh(); });
     Refresh();
 }
 
