@@ -153,6 +153,9 @@ TEST_F(RewardItems, CellsOfOtherLayoutsAreFilledToo)
     weapon.SetExtendAttr(ItemBag::Magic_Level, "12");
     cell.SetData(weapon);
     EXPECT_EQ(Seen(*object), "icon:Item/seal Quality:quality_frame_4 Lv:12 ");
+    cell.SetData(99, 1);
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "cfg id is null :99");
+    log.Clear(); // the table misses it, too
 }
 
 TEST_F(RewardItems, StarsAreLitOneByOne)

@@ -10,6 +10,7 @@
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/SpriteUtil.h"
+#include "ui/UIMsgBox.h"
 
 using engine::Label;
 using engine::SceneObject;
@@ -28,7 +29,12 @@ void GoodsCell::SetData(const tagItemData& item)
 {
     constexpr int32_t NoMark = 6; // consume type of pieces that are shown like whole items
     const auto row = ItemCfgHelper::GetConfig(item.modelId);
-    if (!row || !m_GoodsItem)
+    if (!row)
+    {
+        UIMsgBox::Show("cfg id is null :" + std::to_string(item.modelId));
+        return;
+    }
+    if (!m_GoodsItem)
     {
         return;
     }
