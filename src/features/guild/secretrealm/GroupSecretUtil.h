@@ -27,7 +27,7 @@ using Resource = std::shared_ptr<const GroupSecretResourceCfg>;
 /// A defender's head that falls into his place.
 inline constexpr const char* dropHeadPath = "Assets/Prefab/UI/MainCity/GroupSecret/Part_GroupSecretDropHead.prefab";
 /// The glass that looks for a realm.
-inline constexpr const char* forgeFx = "Assets/Prefab/Effect/UI/Fx_Forge_Magnifying.prefab";
+inline constexpr const char* forgeFx = "Assets/Prefab/EffectFx/UI/Fx_Forge_Magnifying.prefab";
 
 // --- prices
 

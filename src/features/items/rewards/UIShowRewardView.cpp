@@ -1,5 +1,6 @@
 #include "items/rewards/UIShowRewardView.h"
 
+#include "core/AssetManager.h"
 #include "core/SoundManager.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -7,9 +8,11 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Tween.h"
 #include "functional/DelayTween.h"
+#include "guild/secretrealm/GroupSecretUtil.h"
 #include "items/rewards/PartRewardItem.h"
 #include "tables/RewardInfoCfg/RewardInfoCfg.h"
 #include "ui/GameUtil.h"
+#include "ui/UIEffectToWidget.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
 #include "util/Format.h"
@@ -56,6 +59,17 @@ void UIShowRewardView::OnBindViewElements()
     m_manyEntries = Find<Grid>("Scroll View/Grid");
     m_defaultButtonName = ds_BtnName->Text();
     OnClick("BtnReward", [this] { Finish(); });
+    AddEffect();
+}
+
+/// It rests until a script switches its parts on.
+void UIShowRewardView::AddEffect()
+{
+    auto* const effect = AssetManager::LoadRes<SceneObject>(GroupSecretUtil::forgeFx);
+    if (UIUtility::AddChildToTarget(Owner(), effect))
+    {
+        effect->GetOrAdd<UIEffectToWidget>()->parentWidget = ds_TweenScale->Owner()->Get<Sprite>();
+    }
 }
 
 void UIShowRewardView::OnShowView()

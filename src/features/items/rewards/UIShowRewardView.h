@@ -20,6 +20,7 @@ private:
     void OnShowView() override;
     void OnHideView() override;
 
+    void AddEffect();
     void FillTexts();
     void FillGrid();
     void ShowEntry(size_t index);
