@@ -65,6 +65,7 @@ protected:
 TEST_F(Mails, UnreadOnesComeFirstAndThenTheLatest)
 {
     Open({At(10), At(11), At(9), At(12, true)});
+    EXPECT_EQ(Sent(MsgDef::MSG_EMAIL), "08 01 12 00");
     EXPECT_EQ(Titles(), "11 10 9 12 ");
     Picture("Mails");
 

@@ -18,7 +18,7 @@ COMPONENT_TYPE(UIChatRoleInfoView) {}
 void UIChatRoleInfoView::InitViewProperty()
 {
     SetTipsProperty();
-    Property().colliderMode = UIViewColliderMode::WithBg;
+    Property().showMode = UIViewShowMode::DoNothing;
 }
 
 void UIChatRoleInfoView::OnBindViewElements()

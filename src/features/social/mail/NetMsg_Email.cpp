@@ -67,10 +67,7 @@ void NetMsg_Email::SendEmailMsg(EmailRequestType requestType, const std::string&
 {
     EmailRequest request;
     request.set_requesttype(requestType);
-    if (!emailId.empty())
-    {
-        request.set_emailid(emailId);
-    }
+    request.set_emailid(emailId);
     RequestSender::SendMessage<EmailResponse>(
         MsgDef::MSG_EMAIL, request,
         [requestType, onSuccessShow = std::move(onSuccessShow)](const std::shared_ptr<EmailResponse>& reply)
