@@ -93,6 +93,10 @@ void OnErrorInfo(std::string_view bytes)
     {
         UIMsgBox::Show(info->msginfo());
     }
+    else if (info)
+    {
+        GameDebug::Log("FAIL ...");
+    }
 }
 
 } // namespace
