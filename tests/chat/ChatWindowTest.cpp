@@ -113,19 +113,16 @@ TEST_F(ChatWindow, ThePlayerWritesOnWhileHeChoosesEmojis)
     UiDriver::Type("c");
     UiDriver::Click("UI_ChatEmoOrItem/offset/BtnHero");
     UiDriver::Type("d");
+    UiDriver::ClickAt(UiDriver::PointOf(Window + "BtnFamily"));
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_Chat_EmoOrItem)) << "a tap beside it";
+    EXPECT_EQ(Input()->Value(), "ab[微笑]cd");
+    StepFor(1);
     UiDriver::Click(Window + "BtnFamily");
-    EXPECT_EQ(Input()->Value(), "ab[微笑]cd") << "on another channel, too";
-    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_Chat_EmoOrItem)) << "he sees what is said there";
-    UiDriver::Click(Window + "ContentBG/BtnExpression");
-    StepFor(0.5f);
-    UiDriver::Click(Window + "ContentBG/BtnSend");
-    StepUntil([] { return Rows("ChatItemScrollView/ChatItemTable") == 1; });
-    EXPECT_EQ(Input()->Value(), "");
-    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_Chat_EmoOrItem)) << "he sees what he has said";
+    EXPECT_EQ(Input()->Value(), "") << "another channel";
 
     UiDriver::Click(Window + "ContentBG/BtnExpression");
     StepFor(0.5f);
-    UiDriver::Click(Window + "OutBackground");
+    Views().CloseView(ViewID::UIChat);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_Chat_EmoOrItem)) << "it goes with the chat";
 }
 
@@ -232,6 +229,7 @@ TEST_F(ChatWindow, LinesWithAStarAreCommands)
     Type("*item");
     StepUntil([] { return Rows("ChatItemScrollView/ChatItemTable") == 1; });
 
+    log.Clear();
     AtServer(
         [](LocalServer::Player& player)
         {
@@ -246,6 +244,7 @@ TEST_F(ChatWindow, LinesWithAStarAreCommands)
         });
     StepUntil([] { return engine::SceneObject::Find("UI_MsgBox/offset/content"); });
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "the server rests");
+    EXPECT_EQ(log.Count("FAIL ..."), 1);
     Views().CloseView(ViewID::UIMsgBox);
     Type("* destroyGO UI_Chat"); // it ends the window itself
     StepFor(0.1f);

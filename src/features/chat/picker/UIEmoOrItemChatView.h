@@ -23,7 +23,7 @@ private:
     void InitViewProperty() override
     {
         SetTipsProperty();
-        Property().colliderMode = UIViewColliderMode::None; // the player goes on writing, and sends
+        Property().colliderMode = UIViewColliderMode::Normal;
     }
     void OnBindViewElements() override;
     void OnShowView() override;

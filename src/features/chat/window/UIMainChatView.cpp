@@ -161,7 +161,6 @@ void UIMainChatView::OnShowView()
                                         {
                                             if (isSent.As<bool>())
                                             {
-                                                EmoOrItemChatLogic::Hide(); // it lies over what he has said
                                                 ResetInputDefaultText();
                                             }
                                         });
@@ -191,7 +190,6 @@ void UIMainChatView::EnterAnimation()
 
 void UIMainChatView::QuitAnimation(std::function<void()> onFinished)
 {
-    EmoOrItemChatLogic::Hide();
     auto* tween = Find<TweenPosition>("Content");
     tween->onFinished.Set(std::move(onFinished));
     tween->PlayBackward();
@@ -201,7 +199,7 @@ void UIMainChatView::QuitAnimation(std::function<void()> onFinished)
 
 void UIMainChatView::ShowPart(const Part& part)
 {
-    EmoOrItemChatLogic::Hide(); // it lies over what is said here, and not every channel lets him speak
+    ResetInputDefaultText();
     m_part = &part;
     m_channel = part.channel;
     MainChatLogic::UpdateChannelType(m_channel);
