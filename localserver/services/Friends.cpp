@@ -126,16 +126,19 @@ void Ask(Player& player, Player& other)
     {
         return;
     }
+    Add(Of(other).requests, player.id);
     if (!IsResident(other))
     {
-        Add(Of(other).requests, player.id);
         return Tell(other, REQUEST_ADD_FRIEND, player);
     }
     player.world.after(std::chrono::seconds(1),
                        [&player, &other]
                        {
-                           Befriend(player, other);
-                           Tell(player, CONSENT_ADD_FRIEND, other);
+                           if (Has(Of(other).requests, player.id)) // he may have blocked him meanwhile
+                           {
+                               Befriend(player, other);
+                               Tell(player, CONSENT_ADD_FRIEND, other);
+                           }
                        });
 }
 
@@ -191,7 +194,8 @@ void Part(Player& player, const std::string& id)
 
 void Block(Player& player, const std::string& id, FriendResponse& reply)
 {
-    if (!FindPerson(player.world, id) || id == player.id)
+    Player* const other = FindPerson(player.world, id);
+    if (!other || other == &player)
     {
         return Refuse(reply, "没有这个玩家");
     }
@@ -201,6 +205,7 @@ void Block(Player& player, const std::string& id, FriendResponse& reply)
     }
     Part(player, id);
     std::erase(Of(player).requests, id);
+    std::erase(Of(*other).requests, player.id); // whose yes would end the block
     Add(Of(player).blocked, id);
     Write(player, {id}, *reply.mutable_updatelist());
     reply.set_resultmsg("已加入黑名单");

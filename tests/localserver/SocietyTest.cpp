@@ -78,6 +78,27 @@ TEST_F(Society, AResidentBecomesAFriendAndGivesPowerBack)
     EXPECT_EQ(Friends(BLACK_LIST).list_size(), 0) << "else nothing is heard of the friend";
 }
 
+TEST_F(Society, WhoeverIsBlockedCantAcceptWhatHeWasAskedBefore)
+{
+    localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1);
+    const std::string resident = "resident1_1";
+    std::function<void()> yes;
+    Friends(ALL_LIST); // the residents come
+    world.after = [&](auto, std::function<void()> work) { yes = std::move(work); };
+    for (const std::string& blocked : {other.id, resident})
+    {
+        Friends(REQUEST_ADD_FRIEND, blocked);
+        Friends(ADD_BLACK, blocked);
+    }
+    yes();
+    PlayAs(other);
+    Friends(CONSENT_ADD_FRIEND, player.id);
+    EXPECT_EQ(Friends(FRIEND_LIST).list_size(), 0);
+    PlayAs(player);
+    EXPECT_EQ(Friends(FRIEND_LIST).list_size(), 0);
+    EXPECT_EQ(Friends(BLACK_LIST).list_size(), 2);
+}
+
 TEST_F(Society, AGiftOfPowerWaitsForAFriendWhoHasntBeenThereToday)
 {
     localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1);
