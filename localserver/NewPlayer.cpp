@@ -93,7 +93,32 @@ Json::Array PictureGroups(const std::string& owned, int32_t kinds)
     return groups;
 }
 
+void RemoveAll(Player& player, int32_t type, std::optional<std::string_view> owner = {})
+{
+    for (const std::string& id : player.records.Ids(type, owner))
+    {
+        player.records.Remove(type, id);
+    }
+}
+
 } // namespace
+
+void BeginWithNewTeam(Player& player)
+{
+    for (const std::string& role : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
+    {
+        for (const int32_t type : {DataSyn::SKILL_ITEM, DataSyn::EQUIP_ITEM, DataSyn::INLAY_ITEM,
+                                   DataSyn::FIX_NORM_EQUIP, DataSyn::FIX_EXP_EQUIP})
+        {
+            RemoveAll(player, type, role);
+        }
+    }
+    for (const int32_t type : {DataSyn::ROLE_BASE_ITEM, DataSyn::ROLE_ATTR_ITEM, DataSyn::HERO_FETTERS})
+    {
+        RemoveAll(player, type);
+    }
+    AddTeam(player, player.start);
+}
 
 void FillNewPlayer(Player& player, const Player::Start& start)
 {

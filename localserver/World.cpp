@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "localserver/NewPlayer.h"
 #include "localserver/Player.h"
+#include "localserver/Residents.h"
 #include "localserver/services/Progress.h"
 #include "net/NetworkTaskMgr.h"
 #include "protocol/Commands.h"
@@ -270,6 +271,7 @@ void World::BeginDay()
     {
         Services::Tell(services.onMidnight, everybody);
     }
+    GrowResidents(*this); // once the old day's contests are paid
 }
 
 void World::Settle()
