@@ -5,12 +5,14 @@
 #include "localserver/NewPlayer.h"
 #include "localserver/Player.h"
 #include "localserver/Residents.h"
+#include "localserver/Updates.h"
 #include "localserver/services/Progress.h"
 #include "net/NetworkTaskMgr.h"
 #include "protocol/Commands.h"
 #include "protocol/request/request.pb.h"
 #include "protocol/response/response.pb.h"
 #include "util/Base64.h"
+#include "util/GameTypes.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -307,7 +309,7 @@ Json::Object World::Save() const
                                  {"lastZone", account.lastZone},
                                  {"players", players}});
     }
-    return {{"accounts", savedAccounts}, {"states", states.Save()}, {"today", m_today}};
+    return {{"accounts", savedAccounts}, {"states", states.Save()}, {"today", m_today}, {"version", LatestVersion}};
 }
 
 void World::Load(const Json::Object& saved)
@@ -340,10 +342,18 @@ void World::Load(const Json::Object& saved)
             players.push_back(loaded.get());
         }
     }
-    for (Player* player : players) // once all are there
+    const int32_t version = VersionOf(saved);
+    UpdatePlayers(players, version);
+    BeginDay(); // contests that have ended pay by what everybody had when he was saved
+    for (Player* player : players)
     {
         player->Complete();
     }
+    for (Player* player : players)
+    {
+        player->Give(static_cast<int32_t>(eSpecialItemId::PlayerExp), 0); // a level may take less than it did
+    }
+    UpdateWorld(*this, players, version);
 }
 
 void World::Later(std::chrono::milliseconds time, std::function<void()> work) const

@@ -1,6 +1,7 @@
 #include "growth/career/CareerTables.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
 #include "localserver/services/Bonds.h"
 #include "localserver/services/Equipment.h"
@@ -35,12 +36,6 @@ namespace
 constexpr int32_t Gold = static_cast<int32_t>(eSpecialItemId::Gold);
 constexpr int64_t Rest = TimeUtil::ONE_DAY_MILLIS; // after which the next change is free
 constexpr int32_t HasChosen = 2;                   // a player's rookieFlag
-
-struct CareerState
-{
-    bool hasWeapon = false; // that his career can use
-};
-RECORD_FIELDS(CareerState, hasWeapon)
 
 void Fail(RoleResponse& reply, const std::string& why)
 {
@@ -83,40 +78,53 @@ void ChangePortrait(Player& player, const RoleCfg& form)
     own = portrait;
 }
 
-/// A weapon that strikes does so with one kind of attack. Whoever has the other kind carries 混元伞 in its place, if he
-/// owns it: it calls a fighter.
-void CarryUsefulWeapon(Player& player, const RoleCfg& form)
+/// One that strikes does so with one kind of attack. Others help everybody.
+bool CanUse(const Player& player, const tagItemData& weapon, const RoleCfg& form)
 {
-    constexpr int32_t Umbrella = 602002;
     constexpr int32_t Strike = 1; // magicType
     Tables& tables = player.world.tables;
-    const auto weapon = tables.Get<MagicCfg>(ConfigMgr::Instance().m_MagicCfg)
-                            .Find(player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id).modelId);
-    const auto magic = weapon ? tables.Get<CONFIG_battle::magicCfg>().Find(std::to_string(weapon->skillId)) : nullptr;
-    if (!magic || magic->magicType != Strike || weapon->attackType == form.attackType)
+    const auto row = tables.Get<MagicCfg>(ConfigMgr::Instance().m_MagicCfg).Find(weapon.modelId);
+    const auto skill = row ? tables.Get<CONFIG_battle::magicCfg>().Find(std::to_string(row->skillId)) : nullptr;
+    return skill && (skill->magicType != Strike || row->attackType == form.attackType);
+}
+
+tagItemData CarriedWeapon(const Player& player)
+{
+    return player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id);
+}
+
+/// The best-grown one that he can use, if he has any; of several the one that he carries already.
+void CarryBestWeapon(Player& player, const RoleCfg& form)
+{
+    const std::string carried = CarriedWeapon(player).id;
+    std::pair<int32_t, bool> most;
+    std::string best;
+    for (const std::string& id : player.records.Ids(DataSyn::USER_ITEM_BAG))
     {
-        return;
+        const auto weapon = player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, id);
+        const std::pair growth(MagicItemExt::GetLevel(weapon), id == carried);
+        if (growth > most && CanUse(player, weapon, form))
+        {
+            most = growth;
+            best = id;
+        }
     }
-    const auto levelOf = [&player](const std::string& id)
+    if (!best.empty() && best != carried)
     {
-        const auto item = player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, id);
-        return item.modelId == Umbrella ? MagicItemExt::GetLevel(item) : 0;
-    };
-    const std::vector<std::string> items = player.records.Ids(DataSyn::USER_ITEM_BAG);
-    const auto best = std::ranges::max_element(items, {}, levelOf);
-    if (best != items.end() && levelOf(*best) > 0)
-    {
-        player.WearMagicWeapon(*best);
+        player.WearMagicWeapon(best);
     }
 }
 
-/// Saved players may have chosen their career before it brought a weapon.
-void CompleteChoice(Player& player)
+/// For another kind of attack. He is told of it, as his fighting power changes, too.
+void ChangeWeapon(Player& player, const RoleCfg& form)
 {
-    const auto form = player.world.tables.Get<RoleCfg>().Find(MainRole(player).TemplateId());
-    if (!std::exchange(player.states.Get<CareerState>().hasWeapon, true) && form)
+    const std::string before = CarriedWeapon(player).id;
+    CarryBestWeapon(player, form);
+    if (const tagItemData weapon = CarriedWeapon(player); weapon.id != before)
     {
-        CarryUsefulWeapon(player, *form);
+        const std::string tip = fmt::format("已为你换上{}级法宝{}，可以在法宝界面更换", MagicItemExt::GetLevel(weapon),
+                                            player.world.tables.Item(weapon.modelId)->name);
+        player.world.after({}, [&player, tip] { player.PushTip(tip); }); // the window that opens now would hide it
     }
 }
 
@@ -135,9 +143,10 @@ void Become(Player& player, const RoleCfg& form)
     Json::Object& counts = player.records.Change(DataSyn::USER_GAME_DATA, player.id);
     counts["attackId"] = form.attackId;
     counts["rookieFlag"] = HasChosen;
-    if (role.careerType != static_cast<eCareerType>(form.careerType))
+    if (const auto before = player.world.tables.Get<RoleCfg>().Find(role.TemplateId());
+        before && before->attackType != form.attackType)
     {
-        CarryUsefulWeapon(player, form);
+        ChangeWeapon(player, form);
     }
     UpdateBondsWithSteps(player);
     player.UpdateAttributes(player.id);
@@ -197,10 +206,19 @@ void Answer(Player& player, const RoleRequest& request, RoleResponse& reply)
 
 } // namespace
 
+/// Saved players may have chosen their career before it brought a weapon.
+void CarryUsefulWeapon(Player& player)
+{
+    const auto form = player.world.tables.Get<RoleCfg>().Find(MainRole(player).TemplateId());
+    if (form && !CanUse(player, CarriedWeapon(player), *form))
+    {
+        CarryBestWeapon(player, *form);
+    }
+}
+
 void AddCareers(Services& services)
 {
     services.Add(MsgDef::MSG_ROLE, Answer);
-    services.forEveryPlayer.push_back(CompleteChoice);
 }
 
 } // namespace localserver

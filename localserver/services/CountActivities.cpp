@@ -1,9 +1,11 @@
 #include "activity/count/ActivityCountTypeItem.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
 #include "localserver/services/Activities.h"
 #include "localserver/services/Campaign.h"
+#include "localserver/services/Emails.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/GambleService/GambleService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -12,6 +14,8 @@
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <fmt/format.h>
+#include <map>
 
 using activity::ActivityCommonReqMsg;
 using activity::ActivityCommonRspMsg;
@@ -145,6 +149,30 @@ void Answer(Player& player, const ActivityCommonReqMsg& request, ActivityCommonR
 }
 
 } // namespace
+
+/// What the gifts for draws bring less than they did when he earned them.
+void MakeUpForDraws(Player& player)
+{
+    constexpr const char* Draws = "1002";
+    const std::map<std::string, int32_t> missing{{"11", 80}, {"12", 160}, {"13", 400}};
+    const auto item = player.records.Get<ActivityCountTypeItem>(DataSyn::ActivityCountType, Draws);
+    int32_t gold = 0;
+    for (const auto& entry : item.subItemList)
+    {
+        const auto tier = TiersOf(player).Find(entry->cfgId);
+        const auto less = missing.find(entry->cfgId);
+        if (tier && less != missing.end() && !entry->taken && item.count >= tier->awardCount)
+        {
+            gold += less->second;
+        }
+    }
+    if (gold > 0)
+    {
+        SendMail(player, {.title = "召唤有礼",
+                          .content = "活动奖励的元宝已经调整。你在调整之前就达到了目标，这是补给你的差额，请收下。",
+                          .goods = fmt::format("{}~{}", static_cast<int32_t>(eSpecialItemId::Gold), gold)});
+    }
+}
 
 void AddCountActivities(Services& services)
 {

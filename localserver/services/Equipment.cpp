@@ -4,6 +4,7 @@
 #include "equipment/ComposeTree.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
 #include "localserver/services/Privileges.h"
 #include "localserver/services/Skills.h"
@@ -34,10 +35,9 @@ namespace localserver
 /// What was attached to equipment that is given up.
 struct AttachState
 {
-    int32_t rest = 0;     // less than a material is worth
-    bool isCheap = false; // in older files levels have taken ten times the experience
+    int32_t rest = 0; // less than a material is worth
 };
-RECORD_FIELDS(AttachState, rest, isCheap)
+RECORD_FIELDS(AttachState, rest)
 
 namespace
 {
@@ -314,26 +314,6 @@ void AttachAll(Player& player, const RoleBaseInfo& role, int32_t place, EquipRes
     Rise(player, *piece, rest.top->id, 0);
 }
 
-/// Saved equipment keeps its levels. What they no longer take comes back, with what was on its way to the next one.
-void GiveBackWhatWasDearer(Player& player)
-{
-    constexpr int32_t Before = 10; // times as much
-    if (std::exchange(player.states.Get<AttachState>().isCheap, true))
-    {
-        return;
-    }
-    const auto levels = player.world.tables.Get<EquipAttachCfg>();
-    int32_t experience = 0;
-    for (const std::string& id : player.records.Ids(DataSyn::EQUIP_ITEM))
-    {
-        auto piece = player.records.Get<EquipItem>(DataSyn::EQUIP_ITEM, id);
-        experience += std::exchange(piece.exp, 0);
-        experience += AttachExperience(piece, levels) * (Before - 1);
-        player.records.Set(DataSyn::EQUIP_ITEM, id, piece);
-    }
-    GiveBack(player, experience);
-}
-
 void Answer(Player& player, const EquipRequest& request, EquipResponse& reply)
 {
     reply.set_eventtype(request.eventtype());
@@ -409,11 +389,26 @@ void ChangeEquipment(Player& player, const RoleBaseInfo& role, const std::string
     }
 }
 
+/// Levels once took ten times the experience. Saved equipment keeps them; what they took more comes back, with what was
+/// on its way to the next one.
+void GiveBackWhatWasDearer(Player& player)
+{
+    constexpr int32_t More[] = {0, 90, 270, 540, 900, 1350}; // by the level that is reached
+    int32_t experience = 0;
+    for (const std::string& id : player.records.Ids(DataSyn::EQUIP_ITEM))
+    {
+        auto piece = player.records.Get<EquipItem>(DataSyn::EQUIP_ITEM, id);
+        experience += std::exchange(piece.exp, 0);
+        experience += More[std::clamp<int32_t>(piece.level - 1, 0, std::size(More) - 1)];
+        player.records.Set(DataSyn::EQUIP_ITEM, id, piece);
+    }
+    GiveBack(player, experience);
+}
+
 void AddEquipment(Services& services)
 {
     services.Add(MsgDef::MSG_EQUIP, Answer);
     services.advice[Assistant::EventID::TakeUpEquip] = CanWearMore;
-    services.forEveryPlayer.push_back(GiveBackWhatWasDearer);
 }
 
 } // namespace localserver

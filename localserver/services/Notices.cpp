@@ -2,12 +2,11 @@
 
 #include "localserver/Player.h"
 #include "localserver/Services.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/NoticeMsg/NoticeMsg.pb.h"
 #include "util/TimeUtil.h"
-
-#include <utility>
 
 using NoticeMsg::NoticeRequest;
 using NoticeMsg::NoticeResponse;
@@ -15,18 +14,16 @@ using NoticeMsg::NoticeResponse;
 namespace localserver
 {
 
-/// What a player has heard of changes since he was last here.
+/// Until when a player reads what has changed since he was last here.
 struct ChangesState
 {
-    int32_t version = 0;
     int64_t shownUntil = 0;
 };
-RECORD_FIELDS(ChangesState, version, shownUntil)
+RECORD_FIELDS(ChangesState, shownUntil)
 
 namespace
 {
 
-constexpr int32_t LatestChanges = 1;
 constexpr const char* Changes = "【技能】技能和治疗按攻击的百分比计算，英雄越强，技能越强。\n"
                                 "【职业】四种职业胜算相近，姜子牙的天命减弱。\n"
                                 "【战力】法术防御、暴击、闪避、命中、韧性等也计入战力，所以数字比以前大。\n"
@@ -35,7 +32,7 @@ constexpr const char* Changes = "【技能】技能和治疗按攻击的百分�
                                 "【通天塔】增加到21层。\n"
                                 "【精英关卡】10级开放。\n"
                                 "【装备附灵】只需原来十分之一的材料，以前多用的灵砂已退回背包。\n"
-                                "【法宝】法师和祭司携带的番天印、诛仙剑已换成混元伞，可以在法宝界面换回。\n"
+                                "【法宝】法师和祭司携带的番天印、诛仙剑已换成他们能用的法宝，可以在法宝界面换回。\n"
                                 "【每日收益】世界首领每天只按最好名次发放奖励，试炼只能扫荡亲自赢过的难度。";
 
 constexpr int32_t TextPage = 0;
@@ -79,23 +76,16 @@ void Answer(Session& session, const NoticeRequest&, NoticeResponse& reply)
     draws.set_gototypeid(WayToDraws);
 }
 
-/// For a week from the first time on that he comes back. Who has just begun knows nothing else.
-void NoteChanges(Player& player)
-{
-    ChangesState& changes = player.states.Get<ChangesState>();
-    const int64_t now = player.world.clock.Now();
-    if (std::exchange(changes.version, LatestChanges) < LatestChanges &&
-        now - player.start.time > TimeUtil::ONE_MINUTE_MILLIS)
-    {
-        changes.shownUntil = now + 7 * TimeUtil::ONE_DAY_MILLIS;
-    }
-}
-
 } // namespace
+
+/// For a week.
+void ShowChanges(Player& player)
+{
+    player.states.Get<ChangesState>().shownUntil = player.world.clock.Now() + 7 * TimeUtil::ONE_DAY_MILLIS;
+}
 
 void AddNotices(Services& services)
 {
-    services.forEveryPlayer.push_back(NoteChanges);
     services.Add(MsgDef::MSG_NOTICE, [](Session&, const NoticeRequest&, NoticeResponse&) {});
 }
 

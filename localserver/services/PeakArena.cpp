@@ -8,6 +8,7 @@
 #include "localserver/Ladder.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
 #include "localserver/services/Arena.h"
 #include "localserver/services/Emails.h"
@@ -757,6 +758,15 @@ int32_t PeakArenaPlace(const Player& player)
 bool IsInPeakTeam(Player& player, const std::string& weapon)
 {
     return std::ranges::count(player.states.Get<PeakFighter>().teams, weapon, &PeakTeam::weapon) > 0;
+}
+
+/// Residents have other heroes than before.
+void RenewPeakTeams(Player& player)
+{
+    if (IsResident(player))
+    {
+        player.states.Get<PeakFighter>().teams = FirstTeams(player);
+    }
 }
 
 void AddPeakArena(Services& services)

@@ -3,6 +3,7 @@
 #include "localserver/Guilds.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
 #include "localserver/services/Chat.h"
 #include "localserver/services/Privileges.h"
@@ -665,6 +666,29 @@ void TellRealms(Player& player)
     TellPlunder(player);
     TellBusyHeroes(player);
     SetRealmKeys(player, RealmKeysOf(player));
+}
+
+/// Residents have other heroes than before: those that are still there defend on.
+void RenewDefenders(Player& player)
+{
+    const auto renew = [&player](auto& defenders)
+    {
+        for (auto& [index, defender] : defenders)
+        {
+            const Player* const person = FindPerson(player.world, defender.userId);
+            std::erase_if(defender.lineup, [person](const EmbattleHeroPosition& place)
+                          { return person && !person->records.Find(DataSyn::ROLE_BASE_ITEM, place.id); });
+        }
+    };
+    for (SecretRealm* const realm : RealmsOf(player))
+    {
+        renew(realm->defenders);
+    }
+    if (!IsResident(player))
+    {
+        renew(player.states.Get<RealmPlunder>().defenders);
+        TellRealms(player);
+    }
 }
 
 void AddSecretRealms(Services& services)

@@ -3,7 +3,9 @@
 #include "campaign/CopyCfg.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
+#include "localserver/services/Campaign.h"
 #include "localserver/services/Privileges.h"
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -111,21 +113,6 @@ void BeginTrialDay(Player& player)
     }
 }
 
-/// Whoever has fought there before it was noted what a fight brings: the easiest fortune level counts in full.
-void CompleteFortune(Player& player)
-{
-    for (const auto& trial : player.world.tables.Get<copyInfo>())
-    {
-        TrialState& state = TrialOf(player, trial->id);
-        if (trial->type == CopyType::COPY_TYPE_FORTUNE && state.passStar > 0 && state.coins.empty())
-        {
-            const std::string easiest(SplitCell(trial->degreeID, ',').front());
-            const std::string level = player.world.tables.Get<copyLevel>().Find(easiest)->levelID;
-            state.coins[ParseInt(level)] = player.world.tables.Get<::FortuneResult>().Find(level)->max;
-        }
-    }
-}
-
 } // namespace
 
 TrialState& TrialOf(Player& player, int32_t trial)
@@ -161,10 +148,23 @@ copyInfo::Pointer TrialWithLevel(const Player& player, int32_t level)
     return nullptr;
 }
 
+/// What a player has won before it was noted what a fight brings counts in full.
+void CompleteFortune(Player& player)
+{
+    for (const auto& row : player.world.tables.Get<::FortuneResult>())
+    {
+        const int32_t level = ParseInt(row->id);
+        const auto trial = TrialWithLevel(player, level);
+        if (trial && LevelRecordOf(player, level).passStar > 0)
+        {
+            TrialOf(player, trial->id).coins.try_emplace(level, row->max);
+        }
+    }
+}
+
 void AddTrials(Services& services)
 {
     services.Add(MsgDef::MSG_TRIAL, AnswerTrials);
-    services.forEveryPlayer.push_back(CompleteFortune);
     services.onNewDay.push_back(BeginTrialDay);
 }
 

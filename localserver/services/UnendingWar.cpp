@@ -2,6 +2,7 @@
 #include "localserver/Gifts.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
 #include "localserver/services/Emails.h"
 #include "localserver/services/Rankings.h"
@@ -91,10 +92,11 @@ int32_t StageOf(const std::string& dungeon)
 
 // --- ranking
 
+constexpr int32_t PowerForOne = 78;
+
 /// Residents have more the stronger they are.
 int32_t WarScoreOf(Player& player)
 {
-    constexpr int32_t PowerForOne = 78;
     return IsResident(player) ? static_cast<int32_t>(ProfileOf(player).fighting / PowerForOne)
                               : WarriorOf(player).TotalIntegral();
 }
@@ -557,6 +559,27 @@ void BeginDay(Player& player)
 }
 
 } // namespace
+
+/// For the day that ends: residents had a point for 40 of the power that they were saved with.
+void KeepWarScore(Player& player)
+{
+    if (IsResident(player))
+    {
+        player.records.Change(DataSyn::USER_GLOBAL_DATA_SYN, player.id)["fightingAll"] =
+            ProfileOf(player).fighting / 40 * PowerForOne;
+    }
+}
+
+/// Who holds the present ones has changed: they show it, and he may choose again.
+void RenewStages(Player& player)
+{
+    TakeWarFight(player); // one that he has left is over, or its stage would pay twice
+    for (const std::string& id : player.records.Ids(DataSyn::MagicChapterData))
+    {
+        auto chapter = player.records.Get<MagicChapterInfo>(DataSyn::MagicChapterData, id);
+        GoOn(player, chapter);
+    }
+}
 
 void AddUnendingWar(Services& services)
 {

@@ -7,6 +7,7 @@
 #include "localserver/services/TaoistArts.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "playerdata/tagItemData.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/EquipService/EquipService.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
@@ -234,8 +235,11 @@ TEST_F(LocalServerHeroes, StrikeAsTheTablesSayNow)
     EXPECT_EQ(renewed.skillDamage, 0);
 }
 
-TEST_F(LocalServerHeroes, CarryAWeaponThatTheirCareerCanUse)
+TEST_F(LocalServerHeroes, CarryTheBestWeaponThatTheirCareerCanUse)
 {
+    constexpr int32_t Seal = 602001;     // strikes with physical attack
+    constexpr int32_t Umbrella = 602002; // calls a fighter
+    constexpr int32_t Mirror = 602201;   // helps everybody
     const auto carried = [this] { return player.records.Number(DataSyn::USER_MAGIC, player.id, "modelId"); };
     const auto become = [this](eCareerType career)
     {
@@ -245,17 +249,28 @@ TEST_F(LocalServerHeroes, CarryAWeaponThatTheirCareerCanUse)
         request.set_careertype(static_cast<int32_t>(career));
         ServiceTest::Ask<RoleService::RoleResponse>(MsgDef::MSG_ROLE, request);
     };
-    const std::string seal = player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id).id;
-    become(eCareerType::SwordsMan);
-    EXPECT_EQ(carried(), 602001) << "strikes with physical attack";
+    const auto grow = [this](int32_t model, const char* level)
+    {
+        for (const std::string& id : player.records.Ids(DataSyn::USER_ITEM_BAG))
+        {
+            if (player.records.Number(DataSyn::USER_ITEM_BAG, id, "modelId") == model)
+            {
+                player.records.Change(DataSyn::USER_ITEM_BAG, id)["allExtendAttr"].as_object()["2"] = level;
+            }
+        }
+    };
+    player.Give(Mirror, 1);
+    grow(Seal, "40");
+    grow(Mirror, "12");
     become(eCareerType::Magican);
-    EXPECT_EQ(carried(), 602002) << "calls a fighter";
-    player.WearMagicWeapon(seal);
-    player.Complete();
-    EXPECT_EQ(carried(), 602001) << "his own choice stays";
-    player.states.Load({});
-    player.Complete();
-    EXPECT_EQ(carried(), 602002) << "saved by a server that left it to him";
+    EXPECT_EQ(carried(), Mirror);
+    EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(),
+              "已为你换上12级法宝照妖镜，可以在法宝界面更换");
+    grow(Umbrella, "30");
+    become(eCareerType::Priest);
+    EXPECT_EQ(carried(), Mirror) << "he attacks as before";
+    become(eCareerType::SwordsMan);
+    EXPECT_EQ(carried(), Seal);
 }
 
 TEST_F(LocalServerHeroes, GainWhatTheirSkillsPromise)

@@ -135,10 +135,4 @@ TEST_F(LocalServerTrials, TheFortuneLevelPaysWhatWasPickedUp)
     EXPECT_EQ(player.Amount(Coin), coins + 6000) << "more than can lie there";
     AskFor(SWEEP_LEVEL_TICKET, Fortune);
     EXPECT_EQ(player.Amount(Coin), coins + 6000 + 3000) << "as much as it asks for";
-
-    localserver::TrialOf(player, 2).coins.clear(); // as it was saved before
-    localserver::World next;
-    next.Load(world.Save());
-    const std::map<int32_t, int32_t> easiest{{Fortune, 3000}};
-    EXPECT_EQ(localserver::TrialOf(*next.FindPlayer("a", 1), 2).coins, easiest);
 }
