@@ -172,15 +172,15 @@ TEST_F(PeakLineup, TapsArrangeThePresentTeam)
     EXPECT_EQ(Arranged(), " h1:3  h4:2  h3:1 || h2:1 ");
 }
 
-TEST_F(PeakLineup, ADoubleTapCountsOnce)
+TEST_F(PeakLineup, QuickTapsAllCount)
 {
     Open(TeamsOf({{}, {}, {}}));
     TapHead(4);
     UiDriver::ClickAgain();
-    EXPECT_EQ(Arranged(), " h4:1 ||");
+    EXPECT_EQ(Arranged(), "") << "he has thought better of it";
     UiDriver::Click("SingleTeamOperate/NextTeamBtn");
     UiDriver::ClickAgain();
-    EXPECT_EQ(lineup->Data().curTeamIndex, 1);
+    EXPECT_EQ(lineup->Data().curTeamIndex, 2);
 }
 
 TEST_F(PeakLineup, AutomaticallyTheStrongestWhoAreFreeComeAlong)

@@ -2,7 +2,6 @@
 
 #include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
-#include "engine/ui/UIEvents.h"
 #include "lineup/EmbattlePositionHelper.h"
 #include "lineup/EmbattleView.h"
 #include "magic/MagicBattleReplaceLogic.h"
@@ -143,7 +142,6 @@ void EmbattleLogic::ShowNextTeam()
 {
     if (Data().curTeamIndex < LastTeam)
     {
-        engine::UIEvents::OneTapIsEnough(); // a double tap would pass over a team
         TeamToggleHandler(Data().curTeamIndex + 1);
     }
 }
@@ -152,7 +150,6 @@ void EmbattleLogic::ShowNextTeam()
 
 void EmbattleLogic::WhenHeadClicked(const std::string& hero)
 {
-    engine::UIEvents::OneTapIsEnough(); // a double tap would undo it
     const EmbattleData& data = Data();
     if (GameData::IsMainRole(hero))
     {

@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/UIEvents.h"
 #include "peakarena/PeakArenaBattlefieldLogic.h"
 #include "peakarena/PeakArenaScoreRewardLogic.h"
 #include "peakarena/PeakArenaTeamItem.h"
@@ -137,7 +136,6 @@ void PeakArenaView::SetSwitchBtnEvent(std::function<void()> action) const
 
 void PeakArenaView::ShowTeamSwitchBtn()
 {
-    engine::UIEvents::OneTapIsEnough(); // a double tap would end it again
     isSwitchState = !isSwitchState;
     for (const PeakArenaTeamItem* const item : TeamItems())
     {

@@ -4,7 +4,6 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
-#include "engine/ui/UIEvents.h"
 #include "hero/RoleCfgHelper.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
 #include "tables/role/RoleCfg.h"
@@ -113,7 +112,6 @@ void TeamBattleJoinView::ShowTeamList() const
 
 void TeamBattleJoinView::ClickSelectBtnEvent() const
 {
-    engine::UIEvents::OneTapIsEnough(); // a double tap would close it again
     SceneObject* const list = Find("offset/Target/selectList");
     list->SetActive(!list->IsActive());
     if (!list->IsActive())

@@ -9,7 +9,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
-#include "engine/ui/UIEvents.h"
 #include "functional/AsynUITask.h"
 #include "lobby/SaloonMgr.h"
 #include "net/DataSynHelper.h"
@@ -158,7 +157,6 @@ void WBBattleReadyView::TranformRankUI()
 {
     constexpr float Seconds = 0.5f;
 
-    engine::UIEvents::OneTapIsEnough(); // a double tap would bring it back
     SceneObject* const panel = Find("offset/Rank");
     Find<engine::Anchor>("offset/Rank")->Place(); // it has perhaps gone aside
     const engine::Vec3 shown = panel->LocalPosition();

@@ -5,7 +5,6 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
-#include "engine/ui/UIEvents.h"
 #include "guild/GroupUtil.h"
 #include "guild/competition/GCompUtil.h"
 #include "guild/matchday/GCompMatchBattle.h"
@@ -60,12 +59,7 @@ const GCompMatchBattleSynDataHolder& Match()
 void GCompTeamMatchingView::OnBindViewElements()
 {
     OnClick("offset/BtnClose", [] { GCompTeamMatchingLogic::Instance().QuitBox(); });
-    OnClick("offset/LeftPanel/Content/BtnLeft",
-            [this]
-            {
-                engine::UIEvents::OneTapIsEnough(); // a double tap would bring it back
-                ShowPersonalPanel(!m_isShow);
-            });
+    OnClick("offset/LeftPanel/Content/BtnLeft", [this] { ShowPersonalPanel(!m_isShow); });
     SceneObject& table = *Find("offset/Table");
     for (size_t i = 0; i < PairRows; ++i)
     {

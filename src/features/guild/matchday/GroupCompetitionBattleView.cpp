@@ -10,7 +10,6 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Tween.h"
-#include "engine/ui/UIEvents.h"
 #include "functional/AsynUITask.h"
 #include "guild/GroupUtil.h"
 #include "guild/matchday/GCompMatchBattle.h"
@@ -262,7 +261,6 @@ void GroupCompetitionBattleView::UploadLife() const
 
 void GroupCompetitionBattleView::ToggleLeftPanel()
 {
-    engine::UIEvents::OneTapIsEnough(); // a double tap would bring it back
     m_isShow = !m_isShow;
     Find<TweenPosition>("offset/LeftPanel/Content")->Play(m_isShow);
 }

@@ -8,7 +8,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
-#include "engine/ui/UIEvents.h"
 #include "guild/GroupUtil.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompPersonalRankLogic.h"
@@ -61,12 +60,7 @@ void UIGroupPrepare::OnBindViewElements()
     m_leftPanel = Find("offset/LeftPopup/Container/RankPanel")->GetOrAdd<GroupPrepareLeftPanel>();
     m_leftPanel->Init();
     UIUtility::SetClick(*FindNamed("BtnClose"), {}, [] { GroupPrepareLogic::Instance().SendLeavePrepareArea(); });
-    OnClick("offset/LeftPopup/Container/BtnLeft",
-            [this]
-            {
-                engine::UIEvents::OneTapIsEnough(); // a double tap would bring it back
-                ShowLeftPanel(!m_showingLeftPanel);
-            });
+    OnClick("offset/LeftPopup/Container/BtnLeft", [this] { ShowLeftPanel(!m_showingLeftPanel); });
     OnClick("offset/BtnRule", [] { GCompRuleLogic::ShowView(GCompRuleViewType::MainRule); });
     OnClick("offset/BtnRank",
             []
