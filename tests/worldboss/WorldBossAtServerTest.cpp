@@ -119,11 +119,14 @@ TEST_F(WorldBossAtServerTest, InvitationsElsewhereHaveToWait)
     EXPECT_FALSE(Views().IsOnShowing(ViewID::RBMainView));
 }
 
-TEST_F(WorldBossAtServerTest, ANewcomerGoesThereWithTheCampaignsLineup)
+TEST_F(WorldBossAtServerTest, ANewcomerArrangesHisLineupUnlessItFightsByItself)
 {
     EnterFight();
-    WBEmbattleLogic::ShowView();
-    EXPECT_GT(WBEmbattleLogic::Instance().RevertBattleFormation().size(), 1u);
+    const auto lineup = [] { return WBEmbattleLogic::Instance().RevertBattleFormation().size(); };
+    EXPECT_EQ(lineup(), 1u);
+    WBBattleReadyViewLogic::Instance().SetAutoFight();
+    StepUntil([] { return WBBattleReadyViewLogic::Instance().IsAutoFight(); });
+    EXPECT_GT(lineup(), 1u) << "that of the campaign";
 }
 
 TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)

@@ -91,10 +91,11 @@ std::string WBEmbattleLogic::GetPositionKey() const
     return std::string(EmBattlePositionKey::posWorldBoss);
 }
 
-/// Whoever has stored none begins with that of the campaign: an automatic fight asks nobody.
+/// An automatic fight asks nobody: whoever has stored no lineup begins it with that of the campaign.
 WBEmbattleLogic::RoleList WBEmbattleLogic::RevertBattleFormation() const
 {
-    if (GameData::Instance().GetEmbattlePositionInfo(GetPositionType(), GetPositionKey()))
+    if (!WBBattleReadyViewLogic::Instance().IsAutoFight() ||
+        GameData::Instance().GetEmbattlePositionInfo(GetPositionType(), GetPositionKey()))
     {
         return EmbattleBaseLogic::RevertBattleFormation();
     }
