@@ -121,8 +121,10 @@ TEST_F(PeakArenaWindows, TwoTeamsChangePlaces)
     EXPECT_FALSE(UiDriver::IsShown(Team(1, "Array")));
     UiDriver::Click(Team(1, "Btn_Switch1"));
     EXPECT_FALSE(UiDriver::IsShown(Team(1, "Btn_Switch2"))) << "not with itself";
-    EXPECT_EQ(UiDriver::Find(Team(0, "TeamGO"))->Get<engine::Widget>()->Alpha(), 0.5f);
-    EXPECT_EQ(UiDriver::Find(Team(1, "TeamGO"))->Get<engine::Widget>()->Alpha(), 1);
+    const auto alpha = [](int32_t team)
+    { return UiDriver::Find(Team(team, "TeamGO"))->Parent()->Get<engine::Widget>()->Alpha(); };
+    EXPECT_EQ(alpha(0), 0.5f);
+    EXPECT_EQ(alpha(1), 1);
     Picture("PeakArenaSwitch");
     UiDriver::Click(Team(2, "Btn_Switch2"));
     StepUntil([] { return Data().GetTeamIdx(3) == 1; });

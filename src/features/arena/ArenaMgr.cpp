@@ -331,8 +331,7 @@ void ArenaMgr::ShowRankChangeView(const HistoryRankingRise& history)
     const int32_t current = history.currentranking();
     const int32_t rise = history.rankingup();
     const ArenaTipType type = current < best ? ArenaTipType::Rank_Max : ArenaTipType::Rank_Up;
-    const int32_t gold = history.goldaward();
-    CopyBattleResultLogic::WhenSeen([=] { ArenaRankTipView::ShowWithType(type, best, current, rise, gold); });
+    CopyBattleResultLogic::WhenSeen([=] { ArenaRankTipView::ShowWithType(type, best, current, rise); });
 }
 
 void ArenaMgr::ReqArenaBattleRecord()

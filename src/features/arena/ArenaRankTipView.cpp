@@ -20,7 +20,7 @@ void ArenaRankTipView::OnBindViewElements()
     OnClick("ConfirmBtn", [this] { Close(); });
 }
 
-void ArenaRankTipView::ShowWithType(ArenaTipType type, int32_t maxRank, int32_t curRank, int32_t change, int32_t gold)
+void ArenaRankTipView::ShowWithType(ArenaTipType type, int32_t maxRank, int32_t curRank, int32_t change)
 {
     const auto* const view = UIManager::Instance().ShowView<ArenaRankTipView>();
     if (!view)
@@ -32,7 +32,5 @@ void ArenaRankTipView::ShowWithType(ArenaTipType type, int32_t maxRank, int32_t 
     view->Find<Label>("Table/MaxRank")->SetText(std::to_string(maxRank));
     view->Find<Label>("Table/CurrentRank")->SetText(std::to_string(curRank));
     view->Find<Label>("Table/CurrentRank/ChangeLabel")->SetText(std::to_string(change));
-    view->Find("Table/Gold")->SetActive(gold > 0);
-    view->Find<Label>("Table/Gold")->SetText(std::to_string(gold));
     view->Find<Table>("Table")->LayOutNow();
 }

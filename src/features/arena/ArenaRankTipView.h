@@ -18,8 +18,8 @@ class ArenaRankTipView : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::ArenaRankTipView;
 
-    /// The best place is the one before the fight; a new one brings gold.
-    static void ShowWithType(ArenaTipType type, int32_t maxRank, int32_t curRank, int32_t change, int32_t gold);
+    /// The best place is the one before the fight.
+    static void ShowWithType(ArenaTipType type, int32_t maxRank, int32_t curRank, int32_t change);
 
 private:
     void InitViewProperty() override;

@@ -101,5 +101,5 @@ void PeakArenaTeamItem::MoveTeamTo(const char* marker) const
 
 void PeakArenaTeamItem::SetAlpha(float alpha) const
 {
-    Find<engine::Widget>(*Owner(), "TeamGO")->SetAlpha(alpha);
+    Owner()->Get<engine::Widget>()->SetAlpha(alpha);
 }

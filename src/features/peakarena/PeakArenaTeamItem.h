@@ -29,7 +29,6 @@ public:
 
     /// With its place in the order of battles, from 0.
     void UpdateWithData(const PeakArenaService::TeamRecord& team, int32_t index);
-    /// Its buttons stay as bright as they are.
     void SetAlpha(float alpha) const;
 
     // Two teams change places: nothing is chosen, the first one is to be chosen, the first one has been chosen.

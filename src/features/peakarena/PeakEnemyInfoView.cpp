@@ -8,7 +8,6 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
-#include "tables/chineseString/ChineseString.h"
 #include "ui/SceneObjectExtension.h"
 #include "util/CodeText.h"
 
@@ -25,10 +24,7 @@ void PeakEnemyInfoView::UpdateDataAndUI(const PeakArenaDataMgr::DataPointer& dat
     const PeakArenaService::ArenaData& enemy = *data->curEnemy()->info;
     Find<Label>("offset/Enemy/nameLabel")->SetText(Label::Escape(enemy.name()));
     Find<Label>("offset/Enemy/RankLabel")->SetText(std::to_string(enemy.place()));
-    Find<Label>("offset/Enemy/GuildLabel")
-        ->SetText(enemy.groupname().empty()
-                      ? CONFIG_chineseString::ChineseString::GetWithDefault("NotJoinGroup", Text(TextKey::HasNoGuild))
-                      : Label::Escape(enemy.groupname()));
+    Find<Label>("offset/Enemy/GuildLabel")->SetText(Label::Escape(enemy.groupname()));
     Find<Label>("offset/Enemy/VictoryTimes")->SetText(std::to_string(enemy.wincount()));
     Find<Label>("offset/Power/Label")->SetText(std::to_string(enemy.fighting()));
     const FashionUsed fashion(enemy.fashionused());
