@@ -44,6 +44,7 @@ protected:
     {
         Sync({{DataSyn::USER_DATA, fmt::format(R"({{"userId":"me","vip":{}}})", vip)}, Base("me", 100001, level)});
     }
+    static void WinTheEasiest() { Sync({{DataSyn::COPY_LEVEL_RECORD, R"({"levelId":130101,"passStar":3})", 1, DataSyn::ADD_SINGLE}}); }
     static std::string TicketsShown()
     {
         return UiDriver::IsShown("TicketsNum") ? UiDriver::Text("TicketsNum") : "no sweeps";
@@ -57,23 +58,26 @@ TEST_F(TrialIntroTest, SweepsAreForThoseWhoHavePassedAndCanPay)
         int32_t level;
         int32_t vip;
         int32_t tickets;
-        int32_t passStar;
+        const char* difficulty; // the first one is won
         std::string shown;
     };
-    const Case cases[] = {{15, 0, 0, 1, "no sweeps"}, {15, 1, 0, 1, "0"},         {15, 0, 3, 1, "3"},
-                          {14, 1, 3, 1, "no sweeps"}, {15, 1, 3, 0, "no sweeps"}, {15, 0, 0, 1, "no sweeps"}};
-    for (const auto& [level, vip, tickets, passStar, shown] : cases)
+    const Case cases[] = {{15, 0, 0, "1001", "no sweeps"}, {15, 1, 0, "1001", "0"},
+                          {15, 0, 3, "1001", "3"},         {14, 1, 3, "1001", "no sweeps"},
+                          {15, 1, 3, "1002", "no sweeps"}, {15, 0, 0, "1001", "no sweeps"}};
+    WinTheEasiest();
+    for (const auto& [level, vip, tickets, difficulty, shown] : cases)
     {
         SetPlayer(level, vip);
         Sync({Stack(806001, tickets)});
-        PVETrialIntroLogic::show(Difficulty("1001"), RecordOf(1, 2, passStar));
-        EXPECT_EQ(TicketsShown(), shown) << level << " " << vip << " " << tickets << " " << passStar;
+        PVETrialIntroLogic::show(Difficulty(difficulty), RecordOf(1, 2, 3));
+        EXPECT_EQ(TicketsShown(), shown) << level << " " << vip << " " << tickets << " " << difficulty;
         PVETrialIntroLogic::CloseShow();
     }
 }
 
 TEST_F(TrialIntroTest, SweepsStayOpenAfterTheLastTicket)
 {
+    WinTheEasiest();
     Sync({Stack(806001, 1)});
     const TrialRecord record = RecordOf(1, 1, 1);
     PVETrialIntroLogic::show(Difficulty("1001"), record);

@@ -2,6 +2,7 @@
 
 #include "battle/units/MonsterTables.h"
 #include "campaign/CopyCfgHelper.h"
+#include "campaign/CopyDataMgr.h"
 #include "campaign/CopyLevelDetailsLogic.h"
 #include "campaign/CopyLevelDetailsView.h"
 #include "campaign/MonsterHeadPart.h"
@@ -38,7 +39,8 @@ void UIPVETrialIntroView::ShowLevel(const CopyCfg& level)
 
 bool UIPVETrialIntroView::MaySweep() const
 {
-    return Record()->passstar() != 0 && TrialIntroView::MaySweep();
+    const auto level = CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(ParseInt(ShownDifficulty()->levelID));
+    return Record()->passstar() != 0 && level->passStar > 0 && TrialIntroView::MaySweep();
 }
 
 void UIPVETrialIntroView::ShowDrops(int32_t level) const
