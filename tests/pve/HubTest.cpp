@@ -88,7 +88,7 @@ TEST_F(HubAtServerTest, ACardCountsTheSecondsUntilTheNextTry)
     StepUntil([] { return !PVEEntryLogic::Known().empty(); });
     const std::string triesLeft = Card(Tower, "/Container/Label/Label");
     EXPECT_EQ(UiDriver::Text(triesLeft), "3");
-    EXPECT_NE(UiDriver::Find(triesLeft)->Get<engine::Label>()->GetColor(), StandardColor::vRed) << "as if used up";
+    EXPECT_EQ(UiDriver::Find(triesLeft)->Get<engine::Label>()->GetColor(), StandardColor::vRed);
     EXPECT_EQ(UiDriver::Text(Card(Tower, "/Label1")), "00:05:02");
     PutAside(300);
     StepFor(0.1f);

@@ -277,6 +277,7 @@ TEST_F(TrialsTest, SweepsCostTicketsOrGold)
         {3, 2, 0, "BtnSweepOne", "request"},
         {3, 2, 9, "BtnSweepMulti", "扫荡券不足"},
         {3, 3, 0, "BtnSweepMulti", "request"},
+        {1, 1, 0, "BtnSweepMulti", "request"},
         {3, 0, 0, "BtnSweepMulti", ""},
         {3, 0, 1, "BtnSweepMulti", "扫荡券不足，是否花费元宝扫荡3次？"},
         {3, 0, 1, "BtnSweepOne", "扫荡券不足，是否花费元宝扫荡1次？"},
@@ -299,8 +300,6 @@ TEST_F(TrialsTest, SweepsCostTicketsOrGold)
         Views().CloseView(ViewID::UIMsgBox);
         Step();
     }
-    panel.SetData(1, "130101");
-    EXPECT_FALSE(UiDriver::IsShown("BtnSweepMulti")) << "it would do what the other one does";
 }
 
 // --- a difficulty by itself

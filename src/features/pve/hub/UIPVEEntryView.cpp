@@ -196,12 +196,11 @@ void PveItem::UpdataItem(const Activity& activity)
 
 void PveItem::ShowTriesLeft() const
 {
-    constexpr engine::Color Inviting = ColorUtils::RGBToColor(255, 154, 122); // the usual red says that none is left
     auto* const label = UIUtility::Find<engine::Label>(*Owner(), "Container/Label/Label");
     const int32_t tries = pve ? pve->remaintimes() : 0;
     label->Owner()->SetActive(pve && HasTries(Kind()));
     label->SetText(std::to_string(tries));
-    label->SetColor(tries >= 1 ? Inviting : StandardColor::vWhite);
+    label->SetColor(tries >= 1 ? StandardColor::vRed : StandardColor::vWhite);
 }
 
 /// Until the next try; or, on a closed card, from which level on it opens.

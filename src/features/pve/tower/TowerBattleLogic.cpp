@@ -144,11 +144,6 @@ void TowerBattleLogic::TouchHeroCallback(const Role& role)
 
 void TowerBattleLogic::BeginBattleCallback()
 {
-    if (teamViewHeroList.empty())
-    {
-        UIMsgTips::Show(FormatText(Text(TextKey::FightingNeedsHeroLevel), angelArrayHeroLevel));
-        return;
-    }
     if (IsAllDead() || m_SelectList.size() <= 1)
     {
         UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_HERO_COUNT_BATTLE);

@@ -85,7 +85,6 @@ void SweepPanel::SetData(int32_t triesLeft, const std::string& levelId)
 {
     m_CopyCount = triesLeft;
     m_LevelID = ParseInt(levelId);
-    UIUtility::Find(*Owner(), "BtnSweepMulti")->SetActive(triesLeft != 1); // the other button does that
     UIUtility::SetText(*Owner(), "BtnSweepMulti/SweepLabel",
                        triesLeft < 1 ? Text(CommonConst::COPY_TIPS_NOT_SWEEP)
                                      : Text(TextKey::Sweep) + std::to_string(triesLeft) + Text(TextKey::SweepUnit));
