@@ -217,7 +217,6 @@ TEST_F(MatchFightsAtServerTest, TheEndOfTheRoundEndsTheSearchToo)
     StepFor(11);
     EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
     EXPECT_TRUE(Shows(ViewID::GCompPrepareView));
-    EXPECT_TRUE(UiDriver::IsShown("UI_GCompPrepare/Fx_WinWin") || UiDriver::IsShown("UI_GCompPrepare/Fx_Fail"));
 }
 
 TEST_F(MatchFightsAtServerTest, WhoseRivalsComeWithTheEndOfTheRoundIsToldOfIt)

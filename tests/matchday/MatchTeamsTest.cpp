@@ -290,7 +290,7 @@ TEST_F(MatchTeamsTest, WhoIsSentAwayHasToLeaveTheWindow)
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "你已经被请出队伍");
     UiDriver::Click("UI_MsgBox/offset/MiddleButton");
     StepFor(0.3f);
-    EXPECT_TRUE(Views().IsOnShowing(GCompTeamCreationView::Id)) << "with the team that he has now";
+    EXPECT_FALSE(Views().IsOnShowing(GCompTeamCreationView::Id)) << "though he has a team again";
     EXPECT_FALSE(GCompTeamCreationLogic::Instance().WasKick());
 }
 

@@ -159,6 +159,17 @@ TEST_F(MeetingGroundTest, TheEndIsToldOnce)
     EXPECT_FALSE(IsShown("Fx_WinWin")) << "he was elsewhere while the next day was prepared";
 }
 
+TEST_F(MeetingGroundTest, WhoComesBackIsNotToldOfTheEndAgain)
+{
+    UIEventMgr::Raise(GCompEvent::TodayMatchFinish, std::string("g1"));
+    StepFor(0.5f);
+    EXPECT_TRUE(IsShown("Fx_Fail"));
+    Views().ShowView<UIGroupPrepare>();
+    StepFor(0.5f);
+    EXPECT_TRUE(IsShown("offset/BtnRank"));
+    EXPECT_FALSE(IsShown("Fx_Fail"));
+}
+
 TEST_F(MeetingGroundTest, EverybodyIsRankedByHisFights)
 {
     const GroupPrepareViewData& data = GroupPrepareViewData::Instance();

@@ -58,6 +58,6 @@ void GCompLivePlaybackLogic::Leave()
 {
     groupCompetition::CommonGetDataReqMsg request;
     request.set_reqtype(groupCompetition::LeaveLivePage);
-    NetMsg_GroupCompetition::GetData(request, {}, {}, true);
-    UIManager::Instance().CloseView<GCompLivePlaybackView>();
+    NetMsg_GroupCompetition::GetData(request,
+                                     [](const auto&) { UIManager::Instance().CloseView<GCompLivePlaybackView>(); });
 }

@@ -52,7 +52,7 @@ void GroupCopyIconPartLogic::UpdateView(const Level& level, int32_t currentLevel
     {
         partView.SetCopyProgress(static_cast<float>(progress));
     }
-    if (!isGray && record && record->GetTotalBuffCount() > 0 && progress < 1)
+    if (record && record->GetTotalBuffCount() > 0 && progress < 1)
     {
         partView.SetBuffValue(Text(TextKey::TeamBonus) + std::to_string(record->GetTotalBuffCount()) + "%");
     }

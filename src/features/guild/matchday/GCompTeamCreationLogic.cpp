@@ -234,7 +234,7 @@ void GCompTeamCreationLogic::KickMsgRece()
 {
     if (IsTeamWindowOpen())
     {
-        TellKick(true);
+        TellKick();
     }
     else
     {
@@ -242,15 +242,8 @@ void GCompTeamCreationLogic::KickMsgRece()
     }
 }
 
-void GCompTeamCreationLogic::TellKick(bool leavesWindow)
+void GCompTeamCreationLogic::TellKick()
 {
     m_wasKick = false;
-    UIMsgBox::Show(Text(TextKey::RemovedFromTeam), {}, eMsgBoxType::MB_OK,
-                   [leavesWindow](eMsgBoxType)
-                   {
-                       if (leavesWindow)
-                       {
-                           CloseTeamWindow();
-                       }
-                   });
+    UIMsgBox::Show(Text(TextKey::RemovedFromTeam), {}, eMsgBoxType::MB_OK, [](eMsgBoxType) { CloseTeamWindow(); });
 }

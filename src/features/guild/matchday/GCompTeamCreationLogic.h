@@ -67,8 +67,8 @@ public:
     void KickMsgRece();
     /// Whether somebody has sent him away while the window was closed. It tells him the next time.
     bool WasKick() const { return m_wasKick; }
-    /// The window closes with it, unless it shows a team that he has founded or joined since.
-    void TellKick(bool leavesWindow);
+    /// The window closes with it.
+    void TellKick();
 
 private:
     bool m_wasKick = false;

@@ -51,7 +51,7 @@ void GCompTeamCreationView::UpdateView()
     GCompTeamCreationLogic& logic = GCompTeamCreationLogic::Instance();
     if (logic.WasKick())
     {
-        logic.TellKick(!logic.HasTeam());
+        return logic.TellKick();
     }
     if (GCompTeamHolder::Instance().GetTeamInfo())
     {

@@ -128,6 +128,7 @@ void UIGroupPrepare::OnHideView()
 {
     ShowScene(false);
     CancelCalls(Timer);
+    HideWinLoseEffect();
     MinChatLogic::ResetBigChatViewScale();
 }
 
@@ -288,8 +289,7 @@ void UIGroupPrepare::UpdateTime()
         });
 }
 
-/// The end of the day, once. It stays until the next one, behind other screens too: whoever was looking for an enemy
-/// sees it when he comes back.
+/// The end of the day, once. It stays until the next one is prepared.
 void UIGroupPrepare::SetWinLoseEffect()
 {
     const std::string winner = GroupPrepareLogic::Instance().WinGroupId();
