@@ -109,14 +109,13 @@ void CopyLevelDetailsLogic::DirectShowView(const Level& level, bool needback)
 }
 
 void CopyLevelDetailsLogic::DirectShowView(int32_t levelId, bool needback,
-                                           const std::function<void(ICopyLevelDetailsView&)>& InitCallback)
+                                           const std::function<void(ICopyLevelDetailsView*)>& InitCallback)
 {
     SCRIPT_OVERRIDE("CopyLevelDetailsLogic", "DirectShowView", levelId, needback, InitCallback);
     DirectShowView(CopyCfgHelper::Instance().GetCopyCfg(levelId), needback);
-    CopyLevelDetailsView* view = Instance().m_CopyLevelDetailsView.Get();
-    if (InitCallback && view)
+    if (InitCallback)
     {
-        InitCallback(*view);
+        InitCallback(Instance().m_CopyLevelDetailsView.Get());
     }
 }
 

@@ -48,8 +48,9 @@ public:
     static void NormalShowView(const Level& level);
     /// From elsewhere; needback keeps the screen behind it.
     static void DirectShowView(const Level& level, bool needback);
+    /// Calls back with the window: none before the first level was opened.
     static void DirectShowView(int32_t levelId, bool needback,
-                               const std::function<void(ICopyLevelDetailsView&)>& InitCallback = {});
+                               const std::function<void(ICopyLevelDetailsView*)>& InitCallback = {});
     /// The same level again.
     static void ShowHistoryView();
     /// An elite level opens with the normal one that it belongs to; the player is told.

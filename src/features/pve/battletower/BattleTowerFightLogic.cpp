@@ -7,6 +7,7 @@
 #include "core/CommonConst.h"
 #include "core/GameDebug.h"
 #include "core/ScriptOverride.h"
+#include "engine/base/Log.h"
 #include "maincity/MainCityOpenWindow.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
@@ -88,9 +89,13 @@ void BattleTowerFightLogic::ChallengeBoss(int32_t bossCopyId, int32_t bossUUID)
     CopyLevelDetailsLogic::DirectShowView(bossCopyId, false, InitCopyIntroView);
 }
 
-void BattleTowerFightLogic::InitCopyIntroView(ICopyLevelDetailsView& view)
+void BattleTowerFightLogic::InitCopyIntroView(ICopyLevelDetailsView* view)
 {
-    view.SetEnterEmbattleDelegate(
+    if (!view)
+    {
+        return engine::Log::Error("invalid boss copy id:{}", Tower::battleTowerData().LastChallengeBossId());
+    }
+    view->SetEnterEmbattleDelegate(
         [] { BattleTowerEmbattleLogic::Show(Tower::battleTowerData().LastChallengeBossId(), EmbattleType::Boss); });
 }
 

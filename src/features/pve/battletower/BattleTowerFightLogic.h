@@ -14,7 +14,7 @@ public:
     /// For the floors of the group that comes next.
     static void ChallengeFloors();
     static void ChallengeBoss(int32_t bossCopyId, int32_t bossUUID);
-    static void InitCopyIntroView(ICopyLevelDetailsView& view);
+    static void InitCopyIntroView(ICopyLevelDetailsView* view);
 
     static void HandleBattleTowerResult(bool isWin, int32_t remainTime);
     static void HandleBattleTowerBossResult(bool isWin, int32_t remainTime);
