@@ -103,6 +103,10 @@ void GroupSecretResView::ShowProduct(SceneObject& button, GroupSecretResGrid gri
     {
         SetText(button, "gold", item->name);
     }
+    else
+    {
+        engine::Log::Error("itemCfg中不存在id为{}的配置", resource->reward);
+    }
     GameUtil::LoadItemIcon(UIUtility::Find<Picture>(button, "gold/pic"), std::to_string(resource->reward));
     GameUtil::SetSpriteName(UIUtility::Find<Sprite>(button, "ResSprite"), resource->resIcon, true);
 }

@@ -49,7 +49,7 @@ void PartBattleTowerBoss::UpdateBossView(IBossInfoMsg* boss)
         else
         {
             GameDebug::LogWithFormat(engine::LogKind::Error,
-                                     "invalid bossCfgId:{0},not found in BattleTowerBossCfg.csv", boss->bosscfgid());
+                                     "invalid bossCfgId:{0}, not found in BattleTowerBossCfg.csv", boss->bosscfgid());
         }
     }
     UpdateBossRemainTime(boss);

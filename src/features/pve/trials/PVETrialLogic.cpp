@@ -1,6 +1,7 @@
 #include "pve/trials/PVETrialLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "engine/base/Log.h"
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "pve/hub/PVEEntryLogic.h"
 #include "pve/hub/PVETrialIntroLogic.h"
@@ -26,6 +27,10 @@ void PVETrialLogic::ShowInfo(const TrialRecords& records)
     if (auto* const view = UIManager::Instance().GetView<UIPVETrialView>())
     {
         view->ShowInfo(records, Instance().showType);
+    }
+    else
+    {
+        engine::Log::Error(" Init Items Fail ! ");
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/PSingleton.h"
 #include "core/ScriptOverride.h"
+#include "engine/base/Log.h"
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "pve/hub/PVEEntryLogic.h"
 #include "pve/hub/PVETrialIntroLogic.h"
@@ -72,6 +73,10 @@ void PVETrialScLogic::ShowInfo(const TrialRecords& records, const TrialTarget& t
     {
         view->ShowInfo(records);
         ChangeCard(ChooseCard(records, target));
+    }
+    else
+    {
+        engine::Log::Error(" Init Items Fail ! ");
     }
 }
 
