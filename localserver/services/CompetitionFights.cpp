@@ -360,8 +360,8 @@ bool WinsByChance(const GCompMatchData& match)
 
 int32_t StrengthOf(const GCompGroupInfo& guild)
 {
-    constexpr int32_t OfWhoeverIsFirst = 24; // three times that of the sixteenth
-    return OfWhoeverIsFirst - guild.rank;
+    constexpr int32_t AboveTheFirst = 24; // who is thus three times as strong as the sixteenth
+    return AboveTheFirst - guild.rank;
 }
 
 std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType level, int32_t GCompMember::*deed)
