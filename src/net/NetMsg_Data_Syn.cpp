@@ -11,9 +11,15 @@
 
 namespace
 {
-std::unordered_map<int32_t, DataSynHelper::SynFunc>& Holders()
+struct Holder
 {
-    static std::unordered_map<int32_t, DataSynHelper::SynFunc> holders;
+    DataSynHelper::SynFunc apply;
+    std::string name;
+};
+
+std::unordered_map<int32_t, Holder>& Holders()
+{
+    static std::unordered_map<int32_t, Holder> holders;
     return holders;
 }
 
@@ -25,15 +31,14 @@ bool Apply(const DataSyn::MsgDataSyn& record)
     {
         return false;
     }
+    const Holder holder = found->second; // what it tells others may end all registrations
     try
     {
-        const DataSynHelper::SynFunc apply = found->second; // what it tells others may end all registrations
-        return apply(record);
+        return holder.apply(record);
     }
     catch (...)
     {
-        engine::Log::CurrentException("applying a sync record of type " +
-                                      DataSyn::eSynType_Name(static_cast<DataSyn::eSynType>(record.syntype())));
+        engine::Log::CurrentException(holder.name + " error, ex");
         return false;
     }
 }
@@ -44,9 +49,10 @@ void NetMsg_Data_Syn::Init()
     MessageMonitor::AddMessageEvent(MsgDef::MSG_DATA_SYN, &OnMsgDataSyn);
 }
 
-void NetMsg_Data_Syn::AddDataSyn(DataSyn::eSynType type, DataSynHelper::SynFunc apply)
+void NetMsg_Data_Syn::AddDataSyn(DataSyn::eSynType type, DataSynHelper::SynFunc apply, std::string name)
 {
-    Holders().try_emplace(type, std::move(apply));
+    name = name.empty() ? DataSyn::eSynType_Name(type) : name;
+    Holders().try_emplace(type, Holder{std::move(apply), std::move(name)});
 }
 
 void NetMsg_Data_Syn::CleanAllDataSyn()

@@ -10,8 +10,9 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ReConnection/ReConnection.pb.h"
+#include "support/LogLines.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace DataSyn;
 
@@ -240,7 +241,7 @@ TEST(NetMsg_Data_Syn, NotesTheVersionsOfWhatWasApplied)
         NetMsg_Data_Syn::AddDataSyn(type, DataSynHelper::WrapSynFunc<Applied>());
     }
     NetMsg_Data_Syn::AddDataSyn(VIP_DATA, [](const MsgDataSyn&) { return false; });
-    NetMsg_Data_Syn::AddDataSyn(TASK_DATA, DataSynHelper::WrapSynFunc<&Applied::Fail>());
+    NetMsg_Data_Syn::AddDataSyn(TASK_DATA, DataSynHelper::WrapSynFunc<&Applied::Fail>(), "Applied[Fail]");
 
     MsgDataSynList list;
     const auto add = [&](int32_t type, std::optional<int32_t> version)
@@ -261,7 +262,9 @@ TEST(NetMsg_Data_Syn, NotesTheVersionsOfWhatWasApplied)
     add(USER_HEROS, 4); // not applied
     add(VIP_DATA, 8);
     const std::string bytes = list.SerializeAsString();
+    LogLines log;
     MessageMonitor::ExecuteMessageEvent(MsgDef::MSG_DATA_SYN, bytes);
+    EXPECT_THAT(log.Take(engine::LogKind::Exception), testing::ElementsAre("Applied[Fail] error, ex: expected"));
     EXPECT_EQ(Applied::Instance().text, "1:0 1:7 1:5 1:3 1:4 1:8 ");
     EXPECT_EQ(Versions(), "25=8 14=5 31=3 ");
 
