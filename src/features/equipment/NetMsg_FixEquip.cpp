@@ -1,6 +1,6 @@
 #include "equipment/NetMsg_FixEquip.h"
 
-#include "core/GameDebug.h"
+#include "engine/base/Log.h"
 #include "equipment/FixNormEquipDataItemHolder.h"
 #include "net/DataSynHelper.h"
 #include "net/NetMsg_Data_Syn.h"
@@ -15,8 +15,10 @@ using fixEquip::CommonRspMsg;
 
 void NetMsg_FixEquip::Init()
 {
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::FIX_NORM_EQUIP, DataSynHelper::WrapSynFunc<FixNormEquipDataItemHolder>());
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::FIX_EXP_EQUIP, DataSynHelper::WrapSynFunc<FixExpEquipDataItemHolder>());
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::FIX_NORM_EQUIP, DataSynHelper::WrapSynFunc<FixNormEquipDataItemHolder>(),
+                                "FixNormEquipDataItemHolder[SynData]");
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::FIX_EXP_EQUIP, DataSynHelper::WrapSynFunc<FixExpEquipDataItemHolder>(),
+                                "FixExpEquipDataItemHolder[SynData]");
 }
 
 CommonReqMsg NetMsg_FixEquip::getCommonReqMsg(fixEquip::RequestType type)
@@ -44,8 +46,8 @@ void NetMsg_FixEquip::Send(const CommonReqMsg& request, std::function<void(const
             }
             else if (reply)
             {
-                GameDebug::LogWithFormat(engine::LogKind::Warning, "Fix-equip request {} was refused: {}",
-                                         reply->reqtype(), reply->tipmsg());
+                engine::Log::Warning("<color=red>[NetMsg_FixEquip] recieve req error, reqType:{}, msg:{}</color>",
+                                     reply->reqtype(), reply->tipmsg());
                 UIMsgTips::ShowText(reply->tipmsg());
             }
         },

@@ -134,12 +134,13 @@ void NetMsg_Hero::Init()
     NetMsg_Data_Syn::AddDataSyn(DataSyn::USER_HEROS, WrapSynFunc<UserHerosDataHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::ROLE_BASE_ITEM, WrapSynFunc<RoleBaseDataHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::ROLE_ATTR_ITEM, WrapSynFunc<RoleAttrDataHolder>());
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::EQUIP_ITEM, WrapSynFunc<EquipDataHolder>());
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::INLAY_ITEM, WrapSynFunc<InlayDataHolder>());
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::USER_MAGIC, WrapSynFunc<MagicDataHolder>());
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::SKILL_ITEM, WrapSynFunc<SkillItemHolder>());
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::EQUIP_ITEM, WrapSynFunc<EquipDataHolder>(), "EquipDataHolder[SynEquipItem]");
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::INLAY_ITEM, WrapSynFunc<InlayDataHolder>(), "EquipDataHolder[SynInlayItem]");
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::USER_MAGIC, WrapSynFunc<MagicDataHolder>(), "MagicDataHolder[SynItemData]");
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::SKILL_ITEM, WrapSynFunc<SkillItemHolder>(), "SkillItemHolder[SynSkillItem]");
     NetMsg_Data_Syn::AddDataSyn(DataSyn::USER_ITEM_BAG, WrapSynFunc<ItemBagDataHolder>());
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::HERO_FETTERS, WrapSynFunc<HeroFettersDataHolder>());
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::HERO_FETTERS, WrapSynFunc<HeroFettersDataHolder>(),
+                                "HeroFettersDataHolder[SynHeroFettersData]");
     NetMsg_Data_Syn::AddDataSyn(DataSyn::EmbattleInfo, WrapSynFunc<EmbattlePositionDataHolder>());
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/GameDebug.h"
 #include "core/UIEventMgr.h"
+#include "engine/base/Log.h"
 #include "items/NetMsg_ItemBag.h"
 #include "magic/MagicEvents.h"
 #include "net/MessageMonitor.h"
@@ -64,6 +65,7 @@ void NetMsg_Magic::SendMsgMagicWeaponTake(const tagItemData& weapon)
             else if (response)
             {
                 GameDebug::LogWarning("MagicWeaponTake failed:" + response->resulttip());
+                engine::Log::Warning("...Take fail...");
             }
         });
 }

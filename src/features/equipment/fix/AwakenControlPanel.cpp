@@ -85,7 +85,8 @@ void AwakenControlPanel::ShowDescription(const FixEquipItemData& item) const
     GameUtil::SetSpriteName(Find<Sprite>(*m_Root, "Describe/AwakenPrompt/ZT"), image, true);
     if (image.empty())
     {
-        engine::Log::Error("Fix-equip {} has no image for its awakening", row.id);
+        engine::Log::Error("[AwakenControlPanel] to set TitleBg color error, {} is null, id:{}, name:{}, awaken:{}",
+                           isAwake ? "AwakenAfterTitle" : "AwakenBeforeTitle", row.id, row.name, row.awakenName);
         return;
     }
     for (const char* ground : {"Describe/AwakenPrompt/LabelBg1", "Describe/AwakenPrompt/LabelBg2"})

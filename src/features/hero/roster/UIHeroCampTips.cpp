@@ -1,5 +1,8 @@
 #include "hero/roster/UIHeroCampTips.h"
 
+#include "core/AssetManager.h"
+#include "core/GameDebug.h"
+#include "engine/render/Texture.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -83,7 +86,14 @@ void UIHeroCampTips::ShowBond() const
         return;
     }
     const NSfetter::FetterCfg& bond = *m_fetterCfg;
-    GameUtil::SetTextureAndAlphaMask(Find<Picture>("Icon"), bond.iconPath);
+    if (auto* const icon = AssetManager::LoadRes<engine::Texture>(bond.iconPath))
+    {
+        Find<Picture>("Icon")->SetMainTexture(icon);
+    }
+    else
+    {
+        GameDebug::LogError("佣兵羁绊不存在资源  path=" + bond.iconPath);
+    }
     Find<Label>("Title")->SetText(bond.name);
     Find<Label>("Content/1Description")->SetText(m_heroName + bond.describe);
     Find<Label>("Content/2Gains")->SetText(Gains(bond.buffId));
