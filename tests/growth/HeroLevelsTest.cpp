@@ -111,6 +111,16 @@ TEST_F(HeroLevels, AFullHeroEndsTheHold)
     StepUntil([&] { return Hero().Level() == 21; });
 }
 
+TEST_F(HeroLevels, MoreIsOfferedWhenAHoldHasUsedUpAll)
+{
+    Set(5, 10, 2);
+    FastUpgradeLogic::Show(hero);
+    StepFor(0.3f);
+    UiDriver::Hold("UI_FastUpgrade/offset/Baoshi/801001/bg", 1);
+    EXPECT_EQ(Pills(), 0);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::BuyGoods));
+}
+
 TEST_F(HeroLevels, AHoldFeedsNoMoreThanTheCapTakes)
 {
     AtServer(
@@ -195,6 +205,34 @@ TEST_F(HeroLevels, TheButtonTakesAllThatHelps)
     EXPECT_EQ(UiDriver::Text("LblContent"), "英雄等级不能超过主角等级");
 }
 
+TEST_F(HeroLevels, AnotherHeroIsFedAsSoonAsHeIsChosen)
+{
+    AtServer([](LocalServer::Player& player) { player.Give(801003, 30); });
+    StepUntil([] { return Owned(801003) >= 30; });
+    const auto other = GameData::Instance().GetHeroByModelID(204001);
+    const auto total = [&] { return HeroLevel::TotalOf(*GameData::Instance().GetHeroByUUId(other->UUID())); };
+    const int64_t before = total();
+    FastUpgradeLogic::Show(hero);
+    StepFor(0.3f);
+    const SceneObject* const mask = Views().GetView<FastUpgradeView>()->Owner()->FindChild("offset/Mask");
+    UiDriver::Click("UI_FastUpgrade/offset/Btn_OneKeyGrowUp");
+    StepUntil([&] { return Hero().Level() == 20 && mask->IsActive(); });
+    StepFor(0.7f);
+    for (const auto& cell : UiDriver::Find("UI_FastUpgrade/offset/ListView")->Get<ListView>()->ShownCells())
+    {
+        if (UiDriver::Text(cell->Content()->Path() + "/Mingzi") == other->Name())
+        {
+            UiDriver::Click(*cell->Content());
+            break;
+        }
+    }
+    EXPECT_FALSE(mask->IsActive());
+    const int32_t left = Owned(801003);
+    UiDriver::Click("UI_FastUpgrade/offset/Baoshi/801003/bg");
+    StepUntil([&] { return Owned(801003) == left - 1; });
+    EXPECT_GT(total(), before);
+}
+
 TEST_F(HeroLevels, ThePopupFeedsEachHero)
 {
     HeroExpConsumeLogic::Show(801001);
@@ -235,15 +273,15 @@ TEST_F(HeroLevels, SoulsBecomeThoseOfAHero)
 
 using LeastExperiencedHero = PlayerTest;
 
-TEST_F(LeastExperiencedHero, IsTheFirstOfThoseOnTheLowestLevel)
+TEST_F(LeastExperiencedHero, IsTheFirstWhoHasLeastWithinHisLevel)
 {
     Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"}, Base("me", 100001, 20)});
     EXPECT_FALSE(FastUpgradeLogic::GetMinimumExpHero());
     for (const auto& [id, model, level, exp] :
-         {std::tuple{"h1", 201001, 20, 0}, {"h2", 202001, 5, 50}, {"h3", 203001, 5, 10}, {"h4", 204001, 5, 10}})
+         {std::tuple{"h1", 201001, 5, 50}, {"h2", 202001, 20, 10}, {"h3", 203001, 5, 10}})
     {
         Sync({{DataSyn::ROLE_BASE_ITEM,
                fmt::format(R"({{"id":"{}","modeId":{},"level":{},"exp":{}}})", id, model, level, exp)}});
     }
-    EXPECT_EQ(FastUpgradeLogic::GetMinimumExpHero()->UUID(), "h3");
+    EXPECT_EQ(FastUpgradeLogic::GetMinimumExpHero()->UUID(), "h2");
 }

@@ -68,8 +68,7 @@ void FastUpgradeLogic::ShowMinimumExpHero()
 std::shared_ptr<tagRoleData> FastUpgradeLogic::GetMinimumExpHero()
 {
     const GameData::RoleList& heroes = GameData::Instance().getAllHeroList();
-    const auto least =
-        std::ranges::min_element(heroes, {}, [](const auto& hero) { return std::pair(hero->Level(), hero->Exp()); });
+    const auto least = std::ranges::min_element(heroes, {}, [](const auto& hero) { return hero->Exp(); });
     return least == heroes.end() ? nullptr : *least;
 }
 
@@ -113,6 +112,10 @@ void FastUpgradeLogic::ExpItemOnPress(bool isPressed, int32_t item)
         m_selectedItemId = item;
         m_selectItemCount = 0;
         m_step += MultiTasks::AsynUITask::Run(SecondsToFirst, [this] { HoldStep(); });
+    }
+    else if (View() && Owned(item) < 1)
+    {
+        BuyGoodsLogic::Show(item);
     }
     else
     {

@@ -23,9 +23,9 @@ class FastUpgradeLogic : public PSingleton<FastUpgradeLogic>
 public:
     /// By database id; the first one in the list for an unknown id.
     static void Show(const std::string& hero);
-    /// On the hero panel of whoever is furthest behind.
+    /// On the hero panel of whoever has the least experience.
     static void ShowMinimumExpHero();
-    /// On the lowest level whoever has the least experience. Without the main role; none without heroes.
+    /// The first hero with the least experience within his level. Without the main role; none without heroes.
     static std::shared_ptr<tagRoleData> GetMinimumExpHero();
     /// Hears when the window closes.
     static RemovalAction SubscribeClose(std::function<void()> action);

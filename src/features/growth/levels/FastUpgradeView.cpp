@@ -151,11 +151,12 @@ std::shared_ptr<Cell> FastUpgradeView::CellForRow(ListView& list, int32_t row)
     UIUtility::SetClick(*cell->Content(), "",
                         [this, hero]
                         {
-                            if (!IsClimbing() && m_selected != hero)
+                            if (m_selected != hero)
                             {
                                 m_selected = hero;
                                 m_climbedFor = -1;
                                 m_shownLevel = 0;
+                                FastUpgradeLogic::SetUpgradeMask(false);
                                 Find<ListView>("offset/ListView")->Refresh();
                             }
                         });
