@@ -54,12 +54,8 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
 {
     AtServer([](LocalServer::Player& player) { player.Pay(804001, player.Amount(804001)); });
     StepUntil([] { return GameData::Instance().GetItemCountByModelId(804001) == 0; });
-    Sync({Base("h1", 205001, 20)});
-    EquipAttachLogic::Show("h1");
-    StepFor(0.3f);
-    EXPECT_EQ(Text("Tips"), "还没有穿戴装备");
-    Click("BackBtn");
-    Sync({Worn("h1", 0, 700001, 1, 9),
+    Sync({Base("h1", 205001, 20),
+          Worn("h1", 0, 700001, 1, 9),
           {DataSyn::USER_ITEM_BAG, R"({"id":"b7","modelId":804001,"count":5})", -1, DataSyn::UPDATE_LIST}});
     EquipAttachLogic::Show("h1");
     StepFor(0.3f);

@@ -45,15 +45,15 @@ namespace
 {
 
 constexpr int32_t NoPiece = -1;
-constexpr const char* PlainColor = "[e8eef7]";
+constexpr const char* LevelColor = "[393800]";
 constexpr const char* HigherLevelColor = "[00ff00]";
+constexpr const char* AttributeColor = "[2f2f2f]";
 constexpr const char* AddedColor = "[33CC00]";
 
 // Keys of texts.
 constexpr const char* full_level = "FULIN_LEVEL_UPMAX";
 constexpr const char* select_material = "CHOOSE_FULIN_MATERIAL";
 constexpr const char* select_equip = "CHOOSE_EQUIP_TIPS";
-constexpr const char* nothing_worn = "NO_EQUIP_TO_FULIN";
 constexpr const char* not_enought_material = "HAS_NOT_MATERIAL";
 constexpr const char* not_choose_material = "NOT_CHOOSE_MAT";
 constexpr const char* white_cannot_attach = "WHITE_EQUIP_CANNOT_FULIN";
@@ -136,7 +136,7 @@ void EquipAttachView::ShowHero()
     ShowRole();
     ShowEquipment();
     ShowPiece();
-    Tell(WhyNoPiece());
+    Tell(select_equip);
 }
 
 void EquipAttachView::ShowAttached()
@@ -189,12 +189,6 @@ void EquipAttachView::ShowEquipment()
 
 // --- the piece
 
-const char* EquipAttachView::WhyNoPiece() const
-{
-    const bool isWorn = std::ranges::any_of(partEquipList, [](const auto& cell) { return cell->data() != nullptr; });
-    return isWorn ? select_equip : nothing_worn;
-}
-
 bool EquipAttachView::IsWhite(const EquipItem& piece)
 {
     const auto row = ItemCfgHelper::getHeroEquipCfg(piece.modelId);
@@ -229,12 +223,12 @@ void EquipAttachView::ShowPiece()
     const auto piece = Selected();
     const auto row = piece ? ItemCfgHelper::getHeroEquipCfg(piece->modelId) : nullptr;
     Find<Label>("offset/EquipName")->SetText(row ? row->name : "");
-    const char* const tip = !piece                                 ? WhyNoPiece()
+    const char* const tip = !piece                                 ? select_equip
                             : !EquipAttachMaterial::HasMaterials() ? not_enought_material
                                                                    : nullptr;
     Find<Label>("offset/BG/Tip")->SetText(tip ? TextOf(tip) : "");
     const auto level = piece ? EquipAttachCfg::GetByKey(std::to_string(piece->level)) : nullptr;
-    SetAttrTxt(level   ? ItemCfgHelper::GetEquipAttriById(piece->modelId, level->attriPercent, PlainColor, AddedColor)
+    SetAttrTxt(level ? ItemCfgHelper::GetEquipAttriById(piece->modelId, level->attriPercent, AttributeColor, AddedColor)
                : piece ? Text(TextKey::NothingAttached)
                        : "");
     for (const char* const button : {"offset/StrengthBtn", "offset/oneKey/OneKeyStrengthBtn"})
@@ -279,8 +273,8 @@ void EquipAttachView::ShowPreview()
     const EquipItem& piece = *Selected();
     const int32_t now = EquipAttachCfg::GetByKey(std::to_string(piece.level))->starLevel;
     Find<Label>("offset/Level")
-        ->SetText(fmt::format("{0}{1}[-]{2}{3}[-]{0}/{4}[-]", PlainColor, Text(TextKey::LevelInWords),
-                              preview.level->starLevel > now ? HigherLevelColor : PlainColor, preview.level->starLevel,
+        ->SetText(fmt::format("{0}{1}[-]{2}{3}[-]{0}/{4}[-]", LevelColor, Text(TextKey::LevelInWords),
+                              preview.level->starLevel > now ? HigherLevelColor : LevelColor, preview.level->starLevel,
                               RestOf(piece).top->starLevel));
 }
 
@@ -329,7 +323,7 @@ void EquipAttachView::StrengthOnClick()
     const auto piece = Selected();
     if (!piece)
     {
-        return Tell(WhyNoPiece());
+        return Tell(select_equip);
     }
     if (GameUtil::checkEnoughByType(eSpecialItemId::Coin, materials->Preview().coins))
     {
@@ -352,7 +346,7 @@ void EquipAttachView::OneKeyOnClick()
     const auto piece = Selected();
     if (!piece)
     {
-        return Tell(WhyNoPiece());
+        return Tell(select_equip);
     }
     const int32_t gold = RestOf(*piece).gold;
     if (!PrivilegeDataMgr::CheckIsEnable(Privilege::isAllowAttach) ||

@@ -37,8 +37,6 @@ private:
     std::shared_ptr<tagRoleData> Role() const;
     /// The selected piece as it is now, or none.
     std::shared_ptr<EquipItem> Selected() const;
-    /// What to say while none is selected: that he should choose one, or has none.
-    const char* WhyNoPiece() const;
     static bool IsWhite(const EquipItem& piece);
 
     void ShowRole();
