@@ -26,6 +26,13 @@ using UIUtility::Find;
 
 COMPONENT_TYPE(MagicStrengthItem) {}
 
+namespace
+{
+
+constexpr const char* Feeding = "feeding";
+
+} // namespace
+
 void MagicStrengthItem::OnWake()
 {
     EventListener& ground = EventListener::Get(*Find(*Owner(), "bg"));
@@ -89,15 +96,27 @@ void MagicStrengthItem::TweenPlay(int32_t critical) const
 
 // --- touches
 
-void MagicStrengthItem::OnPress(bool isPressed) const
+void MagicStrengthItem::OnPress(bool isPressed)
 {
+    CancelCalls(Feeding);
     if (m_isAdvance)
     {
         return;
     }
     MagicWeaponForgeLogic::Instance().OnPressHandler(m_materialItem, isPressed);
-    const bool hasMore = ParseInt(Find<Label>(*Owner(), "Shuliang")->Text()) > 0;
-    Find(*Owner(), "fx_shan")->SetActive(isPressed && hasMore);
+    if (isPressed && ParseInt(Find<Label>(*Owner(), "Shuliang")->Text()) > 0)
+    {
+        PlayEffect();
+    }
+}
+
+void MagicStrengthItem::PlayEffect()
+{
+    constexpr float SecondsOfFlash = 0.8f;
+    RestEffect(); // begins anew
+    Find(*Owner(), "fx_shan")->SetActive(true);
+    CallLater(
+        SecondsOfFlash, [this] { PlayEffect(); }, Feeding);
 }
 
 void MagicStrengthItem::RestEffect() const

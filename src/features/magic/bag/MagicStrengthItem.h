@@ -24,7 +24,8 @@ public:
 private:
     void OnWake() override;
     void setIcon(int32_t item);
-    void OnPress(bool isPressed) const;
+    void OnPress(bool isPressed);
+    void PlayEffect();
     void OnClickItem() const;
     void RestEffect() const;
 

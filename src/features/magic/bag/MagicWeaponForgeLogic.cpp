@@ -297,8 +297,12 @@ MagicWeaponForgeLogic::Stop MagicWeaponForgeLogic::Absorb(const tagItemData& mat
     }
     else
     {
-        isEaten = FillToTheEnd(addExp, levelExp);
         end = Stop::MaxExp;
+        if (ItemCfgHelper::getMagicExpCfg(nextLevel)) // it is the main role who must rise first
+        {
+            Tell(end);
+        }
+        isEaten = FillToTheEnd(addExp, levelExp);
     }
     if (isEaten)
     {
