@@ -1,6 +1,7 @@
 #include "hero/models/RoleModel.h"
 
 #include "core/AssetManager.h"
+#include "engine/base/Log.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Camera.h"
 #include "engine/ui/EventListener.h"
@@ -144,6 +145,10 @@ void RoleModel::CreateModel(int32_t modelId, bool playSound, bool playAction)
 
 void RoleModel::CreateModel(int32_t modelId, eSex gender, int32_t weapon, bool playSound, bool playAction)
 {
+    if (modelId == 0)
+    {
+        engine::Log::Error("Invalid model ID!");
+    }
     if (!m_pModel)
     {
         return;
@@ -176,7 +181,7 @@ void RoleModel::Dress(const RoleModelCreationData& data, int32_t modelId)
     m_pModel->CreateModel(
         modelId,
         {.gender = data.gender, .weapon = data.magicId, .playAction = data.playAction, .playSound = data.playSound});
-    m_pModel->ResetPlace();
+    m_pModel->FaceCamera();
     ModelCreater::CreateWingFashion(GetModelGO(), data.fashionUsed.get());
 }
 

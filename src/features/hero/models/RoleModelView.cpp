@@ -50,9 +50,11 @@ void RoleModelView::CreateModel(int32_t modelId, const Options& options)
 {
     const bool isNew = !model || modelId != m_nModelId;
     CreateModelWithoutCfg(modelId, options);
-    if (isNew)
+    const auto place = isNew ? CONFIG_Hero::HeroTransformCfg::GetByKey(modelId) : nullptr;
+    if (place)
     {
-        ResetPlace();
+        Owner()->SetLocalPosition({place->posX, place->posY, 0});
+        Owner()->SetLocalAngles({0, place->rotation, 0});
     }
 }
 
@@ -76,11 +78,9 @@ void RoleModelView::CreateModelWithoutCfg(int32_t modelId, const Options& option
     refreshMagicItem(options.weapon);
 }
 
-void RoleModelView::ResetPlace()
+void RoleModelView::FaceCamera()
 {
-    const auto place = CONFIG_Hero::HeroTransformCfg::GetByKey(m_nModelId);
-    Owner()->SetLocalPosition(place ? engine::Vec3(place->posX, place->posY, 0) : engine::Vec3(0));
-    Owner()->SetLocalAngles({0, place ? place->rotation : TowardsCamera, 0});
+    Owner()->SetLocalAngles({0, TowardsCamera, 0});
 }
 
 void RoleModelView::DestoryModel()

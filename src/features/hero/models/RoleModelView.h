@@ -27,7 +27,8 @@ public:
         bool playAction = true;
         bool playSound = true;
     };
-    /// Takes the place of the present model. The same one only changes its weapon. The main role wears his wings.
+    /// Takes the place of the present model, and stands where the table puts it, else where that one stood. The same
+    /// one only changes its weapon. The main role wears his wings.
     void CreateModel(int32_t modelId, const Options& options);
     /// The same without a place on the hero screens' stage: the model stands where this object does.
     void CreateModelWithoutCfg(int32_t modelId, const Options& options);
@@ -36,8 +37,8 @@ public:
     /// A voice is only heard when the last action began at least a second ago.
     void PlayAction(bool playAction, bool playSound);
     void refreshMagicItem(int32_t weapon);
-    /// Back to where the table places the model, whatever the player has turned.
-    void ResetPlace();
+    /// Whatever the player has turned.
+    void FaceCamera();
 
     engine::SceneObject* Model() const { return model.Get(); }
     int32_t ModelId() const { return m_nModelId; }
