@@ -50,7 +50,6 @@ Routine RaiseAHero(Traveller& player)
     co_await player.Click("UI_Role/offset/tabEquip/SmeltingBtn");
     co_await player.See("his equipment", [] { return Nezha()->GetEquipNum() == 6; });
     co_await player.Picture("equipment");
-    co_await engine::Seconds(1); // until then the button leaves what it has just put on
     co_await player.Click("UI_Role/offset/tabEquip/SmeltingBtn");
     co_await player.See("the next quality", [] { return Traveller::IsThere("UI_AdvancedSuccess/offset/CloseButton"); });
     co_await player.Picture("quality");

@@ -181,6 +181,15 @@ TEST_F(HeroPanel, HeldPlacesTellMore)
         EXPECT_FALSE(UiDriver::IsShown("UI_SkillIconTip(Clone)"));
     }
 
+    const engine::Vec2 finger = UiDriver::PointOf("UI_Role/offset/name/MercName");
+    engine::Input::PushTouch(1, finger, engine::TouchPhase::Began);
+    StepFor(0.1f);
+    Picture("HeroPanelCareer");
+    EXPECT_NEAR(UiDriver::PointOf("UI_Tips(Clone)").y, finger.y + 40, 1);
+    engine::Input::PushTouch(1, finger, engine::TouchPhase::Ended);
+    StepFor(0.1f);
+    EXPECT_FALSE(UiDriver::IsShown("UI_Tips(Clone)"));
+
     UiDriver::Hold(skill + "/upgradeHeroBtn", 0.7f);
     EXPECT_EQ(UiDriver::Text(skill + "/skillLevel"), "等级：4") << "twice while it was held, and once by the click";
 
@@ -247,9 +256,6 @@ TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
     server.SetReply(MSG_EQUIP, reply);
     Wear(6);
     EXPECT_EQ(Text("tabEquip/SmeltingBtn"), "进阶");
-    Click("tabEquip/SmeltingBtn");
-    EXPECT_FALSE(Views().IsOnShowing(ViewID::NewUIWaiting)) << "the second tap of two asks for nothing";
-    StepFor(1);
     Click("tabEquip/SmeltingBtn");
     StepUntil(isMasked);
     EXPECT_TRUE(Sent(MSG_EQUIP).starts_with("08 04"));

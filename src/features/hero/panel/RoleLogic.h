@@ -143,7 +143,6 @@ private:
     std::string advanceRoleId;     // template id of whoever advanced last
     std::string upgradeStarRoleId; // and of whoever was to get a star, before he got it
     std::shared_ptr<SkillPointInfo> skillPointInfo;
-    float m_wornAt = -1; // when the last piece of equipment was put on, in real time
     RemovalActions m_listeners;
     RemovalActions m_untilFed; // hears when the window closes in which he gets experience
 };

@@ -1,5 +1,4 @@
 #include "core/ScriptOverride.h"
-#include "engine/time/Clock.h"
 #include "equipment/EquipIconData.h"
 #include "equipment/NetMsg_Equip.h"
 #include "guide/GuidanceView.h"
@@ -31,7 +30,6 @@ namespace
 {
 
 constexpr float SecondsToResult = 1.5f; // of a star-up
-constexpr float SecondsToSee = 1;       // that the button now uses up the equipment that it has just put on
 
 } // namespace
 
@@ -53,10 +51,6 @@ void RoleLogic::advanceBtnOnClick()
     if (!GetbCanAdvance())
     {
         NetMsg_Equip::SendOneKeyWearEquip(role->UUID());
-        return;
-    }
-    if (engine::Clock::RealTime() - m_wornAt < SecondsToSee)
-    {
         return;
     }
     const auto quality = RoleQualityCfgHelper::Instance().GetCfg(role->QualityId());

@@ -1,6 +1,5 @@
 #include "core/ScriptOverride.h"
 #include "core/SoundManager.h"
-#include "engine/time/Clock.h"
 #include "equipment/EquipIconData.h"
 #include "equipment/slot/EquipInfoLogic.h"
 #include "hero/RoleMgr.h"
@@ -73,7 +72,6 @@ void RoleLogic::ShowGainOf(int32_t equipId)
 void RoleLogic::SucceedWear(int32_t slot)
 {
     SCRIPT_OVERRIDE("RoleLogic", "SucceedWear", slot);
-    Instance().m_wornAt = engine::Clock::RealTime();
     if (RoleView* view = View())
     {
         view->ItemEffect(slot);
@@ -87,7 +85,6 @@ void RoleLogic::SucceedWear(int32_t slot)
 void RoleLogic::OneKeySucceedWear(int32_t slot)
 {
     SCRIPT_OVERRIDE("RoleLogic", "OneKeySucceedWear", slot);
-    Instance().m_wornAt = engine::Clock::RealTime();
     RoleView* view = View();
     if (!view)
     {

@@ -168,6 +168,7 @@ void RoleLogic::RaiseSkill(const std::shared_ptr<SkillItem>& skill, int32_t cost
     UIMainTopBar::Instance().UpdateCoin(buffer.GetRestCoin());
 
     RoleView& view = *View();
+    view.HideSkillCountDown();
     view.ShowSkillPoints(*skillPointInfo);
     view.model()->PlayEffect1();
     view.RefreshSkillItem(Raised(*skill, 1), role->Level());

@@ -9,6 +9,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Tween.h"
+#include "engine/ui/UIEvents.h"
 #include "equipment/PartEquipItem.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "hero/HeroRatingData.h"
@@ -334,7 +335,7 @@ void RoleView::ShowCareerTip(bool isPressed)
     if (m_careerTip)
     {
         UIUtility::Find<Label>(*m_careerTip, "text")->SetText(SpriteUtil::GetCareerName(role->QualityId()));
-        m_careerTip->SetLocalPosition(AboveFinger);
+        m_careerTip->SetLocalPosition(name->ToLocal(engine::UIEvents::LastWorldPoint()) + AboveFinger);
     }
 }
 

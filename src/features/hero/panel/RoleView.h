@@ -80,6 +80,8 @@ public:
     void RefreshSkillCount(SkillPointInfo& points);
     /// Only their number: a countdown that runs goes on.
     void ShowSkillPoints(const SkillPointInfo& points);
+    /// Until the server tells of the points again. It goes on unseen.
+    void HideSkillCountDown() const;
 
 private:
     void InitViewProperty() override;

@@ -130,12 +130,17 @@ void RoleView::ShowSkillPoints(const SkillPointInfo& points)
     Find("offset/tabSkill/buySkillBtn")->SetActive(points.RemainSkillPoint < 1);
     if (points.RemainSkillPoint < points.MaxSkillPoint && m_secondsLeft < 0)
     {
-        Find(TimePath)->SetActive(false); // it says that they are full
+        HideSkillCountDown(); // it says that they are full
     }
     for (const auto& cell : partSkillList)
     {
         cell->SetEffectActive();
     }
+}
+
+void RoleView::HideSkillCountDown() const
+{
+    Find(TimePath)->SetActive(false);
 }
 
 bool RoleView::StopCountdownWhenFull(SkillPointInfo& points)
