@@ -140,10 +140,22 @@ TEST_F(HeroScreens, ArrowsLeadThroughThePreview)
         EXPECT_EQ(name(), hero);
     }
 
+    const engine::Vec2 finger = UiDriver::PointOf("UI_HeroPreview/offset/Name");
+    engine::Input::PushTouch(1, finger, engine::TouchPhase::Began);
+    StepFor(0.1f);
+    Picture("HeroPreviewCareer");
+    EXPECT_NEAR(UiDriver::PointOf("UI_HeroPreview/offset/Name/Career").y, finger.y + 70, 1);
+    engine::Input::PushTouch(1, finger, engine::TouchPhase::Ended);
+    StepFor(0.1f);
+    EXPECT_FALSE(UiDriver::IsShown("UI_HeroPreview/offset/Name/Career"));
+
     UiDriver::Click("UI_HeroPreview/offset/StoryButton");
     StepFor(0.3f);
     Picture("HeroStory");
     EXPECT_EQ(UiDriver::Text("UI_HeroStory/offset/Title"), "瑶池仙露");
+    UiDriver::Click("UI_HeroStory/offset/CloseButton");
+    UiDriver::ClickAt({40, 300}); // the ground
+    StepFor(0.3f);
     UiDriver::Click("UI_HeroStory/offset/CloseButton");
 
     HeroPreviewLogic::Show("201001_1");
@@ -231,9 +243,8 @@ TEST_F(HeroScreens, ANewLevelTellsWhatItBrought)
     Sync({Base("me", 100001, 10)});
     Views().ShowView<UpgradeView>({.data = 7});
     StepFor(3);
-    EXPECT_EQ(UiDriver::Text("UI_RoleLevelUpgrade/offset/OpenFun/Label1"),
-              "试炼、时装、法宝强化、法宝、封神台、帮派、精英关卡");
-    EXPECT_EQ(UiDriver::Text("UI_RoleLevelUpgrade/offset/NewFunction/UnlockFuncTitle"), "已开放");
+    EXPECT_EQ(UiDriver::Text("UI_RoleLevelUpgrade/offset/OpenFun/Label1"), "封神台、帮派、精英关卡");
+    EXPECT_EQ(UiDriver::Text("UI_RoleLevelUpgrade/offset/NewFunction/UnlockFuncTitle"), "10级开放");
     Picture("NewLevels");
 }
 

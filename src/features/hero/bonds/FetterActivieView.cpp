@@ -9,7 +9,6 @@
 #include "playerdata/GameData.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
-#include "util/CodeText.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -111,6 +110,6 @@ void FetterActivieView::SetFetterDesc(SceneObject& entry, const IBaseFetter& bon
     { UIUtility::Find<Label>(entry, path)->SetText(text); };
     set("Label", fmt::format("{} 等级.{}", bond.FetterName(), bond.FetterLv()));
     set("Bg/table/Label1", Paint(bond.FetterAttrDesc(), ActiveColor));
-    set("Bg/table/Label2", Paint(bond.NextFetterDesc() + (bond.IsFullLv() ? "" : Text(TextKey::NextLevel)), GrayColor));
+    set("Bg/table/Label2", Paint(bond.NextFetterDesc(), GrayColor));
     UIUtility::Find<Table>(entry, "Bg/table")->LayOutNow();
 }

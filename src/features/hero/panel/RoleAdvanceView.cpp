@@ -6,6 +6,7 @@
 #include "engine/ui/Pictures.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/panel/RoleAdvanceBaseInfo.h"
+#include "hero/widgets/PartRoleHeadIcon.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/SkillCfg.h"
 #include "ui/GameUtil.h"
@@ -157,11 +158,12 @@ void RoleAdvanceView::OnShowView()
 void RoleAdvanceSucceedView::InitData(const ViewData& data)
 {
     RoleAdvanceView::InitData(data);
-    const auto* before = Find<Label>("offset/before/CareerName");
-    const auto* after = Find<Label>("offset/after/CareerName");
-    const bool isNew = before->Text() != after->Text();
-    before->Owner()->SetActive(isNew);
-    after->Owner()->SetActive(isNew);
+    const auto career = [this](const char* side) { return Find<Label>(std::string(side) + "CareerName")->Text(); };
+    const bool isNew = career("offset/before/") != career("offset/after/");
+    for (const char* const part : {"before/Career", "before/CareerName", "after/Career", "after/CareerName"})
+    {
+        Find(std::string("offset/") + part)->SetActive(isNew);
+    }
 }
 
 void RoleAdvanceSucceedView::OnShowView()
@@ -177,7 +179,10 @@ void RoleAdvanceSucceedView::OnShowView()
 
 void RoleAdvanceSucceedView::ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const
 {
-    RoleAdvanceView::ShowHead(side, role);
+    auto* const head = PartRoleHeadIcon::HeadIconIn(*Find(side + "Head"));
+    head->SetData(role.roleId, role.qualityId, role.level);
+    head->CareerActive(false); // it stands above, with its name
+    Find<Sprite>(side + "Career")->SetSpriteName(SpriteUtil::GetCareerIcon(role.qualityId));
     Find<Label>(side + "CareerName")->SetText(SpriteUtil::GetCareerName(role.qualityId));
 }
 

@@ -25,24 +25,15 @@ constexpr float SecondsToFadeIn = 0.15f;
 constexpr float SecondsToRest = 0.35f;
 
 /// What the levels above the first and up to the second have brought together.
-struct Gains
+int32_t PowerGained(int32_t before, int32_t now)
 {
     int32_t power = 0;
-    std::string features;
-};
-
-Gains GainsOf(int32_t before, int32_t now)
-{
-    Gains gains;
     for (int32_t level = before + 1; level <= now; ++level)
     {
-        if (const auto row = RoleUpgradeCfgHelper::GetConfig(level))
-        {
-            gains.power += row->recoverPower;
-            gains.features += (gains.features.empty() || row->openFun.empty() ? "" : "、") + row->openFun;
-        }
+        const auto row = RoleUpgradeCfgHelper::GetConfig(level);
+        power += row ? row->recoverPower : 0;
     }
-    return gains;
+    return power;
 }
 
 int32_t PowerLimit(int32_t level)
@@ -89,7 +80,7 @@ void UpgradeView::RefreshView() const
 {
     const tagPlayerData& player = *GameData::MainRole();
     const int32_t power = player.Power();
-    const int32_t powerBefore = power - GainsOf(m_preLevel, player.Level()).power;
+    const int32_t powerBefore = power - PowerGained(m_preLevel, player.Level());
     SetRow("level", m_preLevel, player.Level());
     SetRow("curPower", powerBefore < 0 ? power : powerBefore, power);
     SetRow("LimitPower", PowerLimit(m_preLevel), PowerLimit(player.Level()));
@@ -120,9 +111,9 @@ void UpgradeView::ShowRest() const
     const int32_t level = GameData::MainRole()->Level();
     Find("offset/QueDing")->SetActive(true);
     Find("offset/Rows")->SetActive(true);
-    const std::string features = GainsOf(m_preLevel, level).features;
-    Find("offset/OpenFun")->SetActive(!features.empty());
-    Find<Label>("offset/OpenFun/Label1")->SetText(features);
+    const auto row = RoleUpgradeCfgHelper::GetConfig(level);
+    Find("offset/OpenFun")->SetActive(row && !row->openFun.empty());
+    Find<Label>("offset/OpenFun/Label1")->SetText(row ? row->openFun : "");
     ShowUnlock(level);
 }
 
@@ -134,7 +125,7 @@ void UpgradeView::ShowUnlock(int32_t level) const
     {
         Find<Label>("offset/NewFunction/UnlockName")->SetText(next->funcName);
         Find<Label>("offset/NewFunction/UnlockDesc")->SetText(next->intro);
-        Find<Label>("offset/NewFunction/UnlockFuncTitle")->SetText(next->level < level ? "已开放" : next->tip);
+        Find<Label>("offset/NewFunction/UnlockFuncTitle")->SetText(next->tip);
         UITextureExtension::LoadTexture(Find<Picture>("offset/NewFunction/UnlockPic"), next->iconPath);
     }
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
+#include "engine/ui/UIEvents.h"
 #include "hero/HeroRatingData.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/RoleMgr.h"
@@ -49,11 +50,19 @@ void HeroPreview::OnBindViewElements()
     OnClick("BackButton", [this] { Close(); });
     OnClick("offset/LeftButton", [this] { Turn(WhichBtnEvent::Left); });
     OnClick("offset/RightButton", [this] { Turn(WhichBtnEvent::Right); });
-    OnClick("offset/StoryButton", [] { HeroStoryView::Show(HeroPreviewLogic::Instance().Cfg()->modelId); });
+    for (const char* const way : {"BeiJing", "offset/StoryButton"})
+    {
+        OnClick(way, [] { HeroStoryView::Show(HeroPreviewLogic::Instance().Cfg()->modelId); });
+    }
     OnClick("offset/SoulStones/GainButton",
             [] { ItemGainLogic::Show(HeroPreviewLogic::Instance().Cfg()->soulStoneId, 0); });
-    engine::EventListener::Get(*Find("offset/Name")).onPress = [this](SceneObject&, bool isPressed)
-    { Find("offset/Name/Career")->SetActive(isPressed); };
+    engine::EventListener::Get(*Find("offset/Name")).onPress = [this](SceneObject& name, bool isPressed)
+    {
+        constexpr engine::Vec3 AboveFinger{0, 70, 0};
+        SceneObject* const tip = Find("offset/Name/Career");
+        tip->SetLocalPosition(name.ToLocal(engine::UIEvents::LastWorldPoint()) + AboveFinger);
+        tip->SetActive(isPressed);
+    };
 }
 
 HeroPreview::SceneObject* HeroPreview::Init3DBackGround()

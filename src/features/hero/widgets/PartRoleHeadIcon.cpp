@@ -42,8 +42,7 @@ constexpr const char* Extras[] = {"Level", "Isselect",    "HotPoint", "XueTiao",
 
 PartRoleHeadIcon* PartRoleHeadIcon::CreateHeadIcon(SceneObject* parent)
 {
-    SceneObject* object = Pools::CreateFromCommonPool(PATH, parent);
-    return object ? object->GetOrAdd<PartRoleHeadIcon>() : nullptr;
+    return UIUtility::AddPartToTarget<PartRoleHeadIcon>(parent, Pools::CreateFromCommonPool(PATH, nullptr));
 }
 
 PartRoleHeadIcon* PartRoleHeadIcon::HeadIconIn(SceneObject& place)
