@@ -96,6 +96,7 @@ TEST_F(Career, AChangeIsPaidAndBringsWhatHeWoreBack)
     StepFor(2);
     EXPECT_EQ(Player().Attributes()->fighting, toldPower) << "nothing comes later";
     Picture("CareerChanged");
+    EXPECT_EQ(UiDriver::Text("UI_RoleAdvance/offset/table/Attributes/Widget_0/Label"), "攻击成长：");
     UiDriver::Click("UI_RoleAdvance/offset/CloseButton");
     StepFor(2);
     Picture("CareerReturned");

@@ -53,7 +53,8 @@ std::vector<Row> Compare(const RoleAdvanceBaseInfo& before, const RoleAdvanceBas
             rows.push_back({GameUtil::GetAttrName(field), BeanOperationUtil::GetValueByName(before.attrData, field),
                             BeanOperationUtil::GetValueByName(after.attrData, field)});
         }
-        rows.push_back({GameUtil::GetAttrName("attackGrowUp"), static_cast<double>(before.attrData.AttackGrowUp()),
+        rows.push_back({GameUtil::GetAttrName(eAttrIdDef::ATTACK_GROWUP),
+                        static_cast<double>(before.attrData.AttackGrowUp()),
                         static_cast<double>(after.attrData.AttackGrowUp())});
         std::erase_if(rows, [](const Row& row) { return row.before == row.after; });
     }
