@@ -1,7 +1,6 @@
 #include "ui/UTree.h"
 
 #include "engine/ui/Label.h"
-#include "engine/ui/UIEvents.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
 #include "ui/ViewHooks.h"
@@ -34,7 +33,6 @@ void UTreeItem::SetSelectedState(bool isSelected)
 
 void UTreeItem::OnClickHandler()
 {
-    engine::UIEvents::OneTapIsEnough(); // a double tap on a heading would fold it again
     const Handler handler = m_onClick;
     if (handler && (m_data->isOneTree() || !m_data->selected))
     {

@@ -106,7 +106,9 @@ TEST_F(Menus, ATreeOpensOneHeadingAtATime)
     EXPECT_EQ(shown(), "竞技 战力 ");
 
     click(0);
-    UiDriver::ClickAgain(); // a double tap opens it, too
+    UiDriver::ClickAgain();
+    EXPECT_EQ(shown(), "竞技 战力 ") << "each tap counts";
+    click(0);
     ViewHooks::Instance().isFeatureOpen = [](int32_t feature) { return feature != 75; };
     UiDriver::Click(*tree->getTwoItemList()[1]->Owner());
     EXPECT_EQ(shown(), "竞技* 竞技场* 巅峰竞技场 战力 ") << "it isn't open yet";

@@ -9,7 +9,6 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
-#include "engine/ui/UIEvents.h"
 #include "engine/ui/UIRoot.h"
 
 #include <algorithm>
@@ -140,7 +139,6 @@ void PopupList::OnDisabled()
 
 void PopupList::OnClick()
 {
-    UIEvents::OneTapIsEnough(); // a double tap would close it again
     IsOpen() ? Close() : Open();
 }
 
