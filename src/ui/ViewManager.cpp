@@ -667,8 +667,7 @@ void ViewManager::ExecutePopupEvent(UISeqPopupExecuteEvent event)
     }
 }
 
-/// The next one, unless one of them is on show. One without a collider leaves the game to the player: it takes its turn
-/// too, but the others don't wait for its end.
+/// The next one, unless one of them is on show.
 void ViewManager::CheckSequenceViewToShow()
 {
     std::erase_if(m_SequencePopViewList, [](const Ref<View>& view) { return !view; });
@@ -680,13 +679,8 @@ void ViewManager::CheckSequenceViewToShow()
                                                [](const Ref<View>& view) { return view->Property().levelPriority; });
     View& view = **next;
     m_SequencePopViewList.erase(next);
-    const bool isInPassing = view.Property().colliderMode == UIViewColliderMode::None;
-    m_CurSeqPopupViewId = isInPassing ? ViewID::Invaild : view.ID();
+    m_CurSeqPopupViewId = view.ID();
     PreHandlingViewStatus(view); // the player may have gone elsewhere since it was queued
     m_views.PlaceOnTop(view);
     OnViewShowing(view);
-    if (isInPassing)
-    {
-        CheckSequenceViewToShow();
-    }
 }

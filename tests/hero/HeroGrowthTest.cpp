@@ -91,11 +91,8 @@ TEST_F(HeroGrowth, QualityForEquipment)
     EXPECT_TRUE(Hero()->GetEquipList().empty());
     StepFor(4.5f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_AdvancedSuccess));
-    Picture("HeroAdvancedAtServer");
     EXPECT_EQ(Owned(804001), materials + 2);
-    UiDriver::Click("UI_AdvancedSuccess/offset/CloseButton");
-    StepFor(2);
-    EXPECT_TRUE(Views().IsOnShowing(UIShowRewardView::Id)) << "which he is told of";
+    EXPECT_TRUE(Views().IsOnShowing(UIShowRewardView::Id)) << "he is told of them once his new power has been shown";
     Picture("HeroAdvanceMaterials");
     StepUntil([] { return !IsMarked(RedPointType::ROLE_WINDOW_ADVANCED); });
 }

@@ -467,7 +467,9 @@ TEST_F(ViewManagerTest, QueuedPopupsShowOneAfterAnotherByPriority)
     Views().CreateViewToPopupList<Screen>(Toast);
     Views().CreateViewToPopupList<Screen>(Dialog);
     Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
-    EXPECT_EQ(Shown(), "UIStoreView UIItemInfo MsgTips | UIStoreView") << "a toast only passes by";
+    EXPECT_EQ(Shown(), "UIStoreView MsgTips | UIStoreView");
+    Views().CloseView(Toast);
+    EXPECT_EQ(Shown(), "UIStoreView UIItemInfo | UIStoreView") << "a toast takes its turn as the others do";
 }
 
 TEST_F(ViewManagerTest, AQueuedPopupLeadsBackToWhereThePlayerIsWhenItShows)

@@ -305,12 +305,16 @@ TEST_F(PowerTipTest, RisesThatWaitAreShownAsOne)
     FightUpTipView::Show({1180, 30});
     ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::Common, {{.itemID = Pill, .itemNum = 1}},
                                     {.showAtOnce = false});
+    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo));
     StepFor(2.5f);
+    EXPECT_FALSE(Views().IsOnShowing(FightUpTipView::Id));
+    ASSERT_TRUE(Views().IsOnShowing(ViewID::UIRewardInfo)) << "it has waited for the end of the rise";
+    Views().CloseView(ViewID::UIRewardInfo);
+    Step();
     EXPECT_EQ(UiDriver::Text("UI_FightUpTip/offset/Label2"), "+30");
     StepFor(3.5f);
     EXPECT_FALSE(Views().IsOnShowing(FightUpTipView::Id));
-    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo)) << "nobody has let the next one come";
-    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::Clean);
 
     for (const std::vector<int32_t>& none : {std::vector<int32_t>{}, {1100}, {1100, 0}})
     {

@@ -50,9 +50,7 @@ FightUpTipView* FightUpTipView::Show(const std::vector<int32_t>& fights)
         engine::Log::Info("<color=red>[FightUpTipView] Show error fights is null or empty !</color>");
         return nullptr;
     }
-    UIManager& views = UIManager::Instance();
-    auto* const view = views.IsOnShowing(Id) ? views.GetView<FightUpTipView>() // which goes on with it
-                                             : views.CreateViewToPopupList<FightUpTipView>();
+    auto* const view = UIManager::Instance().CreateViewToPopupList<FightUpTipView>();
     if (view)
     {
         view->m_waiting = {fights[0], view->m_waiting.increase + fights[1]};
@@ -132,7 +130,7 @@ void FightUpTipView::ShowFight(int64_t fighting) const
 void FightUpTipView::FadeOut()
 {
     auto* const fading = Owner()->Get<TweenAlpha>();
-    fading->onFinished.Set([this] { m_waiting.increase > 0 ? OnShowView() : Close(); });
+    fading->onFinished.Set([this] { Close(); });
     fading->ResetToStart();
     fading->PlayForward();
 }

@@ -13,8 +13,8 @@ class FightUpTipView : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::FightUpTipView;
 
-    /// The new power and the increase; it shows when the pop-ups before it are done. Rises that come meanwhile, or
-    /// while it shows another, are shown as one. None, and a line in the log, when there is no increase.
+    /// The new power and the increase; it shows when the pop-ups before it are done. Rises that come meanwhile are
+    /// shown as one. None, and a line in the log, when there is no increase.
     static FightUpTipView* Show(const std::vector<int32_t>& fights);
     /// The power has fallen again: what is counting goes no further than this.
     static void StopAt(int32_t fighting);
