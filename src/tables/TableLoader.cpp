@@ -60,10 +60,31 @@ void SetEnum(const RecordField& field, void* value, std::string_view cell, bool 
     number = *parsed;
 }
 
+/// "1234.5" for "1,234.5".
+std::string WithoutGroups(std::string_view number)
+{
+    const auto isDigit = [&](size_t at) { return at < number.size() && number[at] >= '0' && number[at] <= '9'; };
+    const size_t whole = number.find_first_of(".eE");
+    std::string plain;
+    for (size_t i = 0; i < number.size(); ++i)
+    {
+        const bool isBetweenGroups = number[i] == ',' && i < whole && i > 0 && isDigit(i - 1) && isDigit(i + 1);
+        if (!isBetweenGroups)
+        {
+            plain += number[i];
+        }
+    }
+    return plain;
+}
+
 /// Sets any other field. An integer whose cell cannot be read keeps what the row class gives it.
 void SetCell(const FieldType& type, void* value, std::string_view cell)
 {
-    if (type.Kind() != FieldKind::Int32)
+    if (type.Kind() == FieldKind::Float && cell.find(',') != std::string_view::npos)
+    {
+        SetText(type, value, WithoutGroups(cell));
+    }
+    else if (type.Kind() != FieldKind::Int32)
     {
         SetText(type, value, cell);
     }

@@ -81,6 +81,8 @@ TEST(TableFormat, BothFamiliesReadAFileAlike)
          "a:x/0/0/False;b:y/2/2/True;c:-/0/0/False;"},
         {"cells that do not convert", Header + "a,,,1.5,,x,1\nb,,,99999999999,,1e99,yes\n",
          "a:/0/0/False;b:/0/0/False;"},
+        {"digit groups", Header + "a,,x,1,,\"1,234.5\",true\nb,,y,2,,\"1,,2\",true\n",
+         "a:x/1/1234.5/True;b:y/2/0/True;", 0, "a:x/1/0/True;b:y/2/0/True;"},
         {"the first of two rows with one key stays", Header + "a,,x,1,,1,true\na,,y\nb,,z\n",
          "a:x/1/1/True;b:z/0/0/False;", 1},
         {"an empty key", Header + ",,x\n", ":x/0/0/False;", 0, "0:x/0/0/False;"},
