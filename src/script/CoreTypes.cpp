@@ -312,10 +312,17 @@ void DescribeResources()
                 { LoadSceneLogic::Init(Checked(scene), async, std::move(finished)); });
     ScriptClass<>("Common.MachineBase").StaticField("OnDictionaryCreated", &MachineBase::OnDictionaryCreated);
     ScriptClass<CfgHelperLua>("Quillmere.CfgHelperLua")
+        .Constructor<>()
         .Instance("Instance", &CfgHelperLua::Instance)
         .Method("LoadCsv", &CfgHelperLua::LoadCsv)
         .Method("GetHeaders", &CfgHelperLua::GetHeaders)
-        .Method("GetTheWholeCsv", &CfgHelperLua::GetTheWholeCsv);
+        .Method("GetTheWholeCsv", &CfgHelperLua::GetTheWholeCsv)
+        .Method("GetFileStream", &CfgHelperLua::GetFileStream)
+        .Method("GetBinaryReader", &CfgHelperLua::GetBinaryReader);
+    ScriptClass<DataFile>("Quillmere.DataFile")
+        .Method("Seek", &DataFile::Seek)
+        .Method("ReadBytes", &DataFile::ReadBytes)
+        .Property("Length", &DataFile::Length);
     ScriptClass<>("Quillmere.LocalDataMgr")
         .Static("GetString", &LocalDataMgr::GetString)
         .Static("SetString", &LocalDataMgr::SetString)

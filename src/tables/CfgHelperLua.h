@@ -2,6 +2,7 @@
 
 #include "core/PSingleton.h"
 #include "tables/CfgCsvHelper.h"
+#include "tables/DataFiles.h"
 #include "tables/IndexedTable.h"
 
 /// Any table for the scripts, as lines of text.
@@ -16,6 +17,14 @@ public:
     std::string GetHeaders(const std::string& csvPath) const;
     /// The whole text of a file.
     std::string GetTheWholeCsv(const std::string& csvFile) const { return CfgCsvHelper::GetTheWholeCsv(csvFile); }
+
+    /// The data of an indexed table, which the client reads as well: the file stands wherever it was read last.
+    std::shared_ptr<DataFile> GetFileStream(const std::string& csvPath) { return DataFiles::Instance().Open(csvPath); }
+    /// The same, before each read: it is closed when nobody has asked for a while.
+    std::shared_ptr<DataFile> GetBinaryReader(const std::string& csvPath, const std::shared_ptr<DataFile>&)
+    {
+        return DataFiles::Instance().OpenToRead(csvPath);
+    }
 
 private:
     struct Indexed

@@ -2,11 +2,9 @@
 
 #include "core/ClientFolders.h"
 #include "engine/assets/Assets.h"
-#include "engine/assets/Files.h"
-#include "engine/assets/SafePath.h"
 #include "engine/base/Log.h"
-#include "engine/scene/SceneObject.h"
 #include "tables/BadRows.h"
+#include "tables/DataFiles.h"
 #include "tables/TableHooks.h"
 #include "tables/TableText.h"
 #include "util/BeanCopyUtil.h"
@@ -14,101 +12,12 @@
 #include "util/StringUtils.h"
 
 #include <algorithm>
-#include <boost/algorithm/string/case_conv.hpp>
 #include <filesystem>
-#include <fstream>
 #include <stdexcept>
 #include <utility>
 
 namespace
 {
-
-/// The open data files. Each stays open while it is read again and again, and none longer than the engine runs.
-class DataFiles : public engine::Component
-{
-    COMPONENT(DataFiles, engine::Component)
-
-public:
-    static DataFiles& Instance()
-    {
-        static engine::Ref<DataFiles> files;
-        if (!files)
-        {
-            engine::SceneObject* object = engine::SceneObject::Create("DataFiles");
-            object->SurviveSceneLoads();
-            files = object->Add<DataFiles>();
-        }
-        return *files;
-    }
-
-    std::string Read(const std::string& csvPath, const IndexedTableFormat::Place& place)
-    {
-        constexpr float IdleSeconds = 5;
-        File& file = Open(csvPath);
-        CancelCalls(csvPath);
-        CallLater(
-            IdleSeconds, [this, csvPath] { m_files.erase(csvPath); }, csvPath);
-
-        std::string bytes;
-        if (place.index >= 0 && place.length >= 0 && int64_t{place.index} + place.length <= file.size)
-        {
-            bytes.resize(static_cast<size_t>(place.length));
-            file.stream.seekg(place.index);
-            file.stream.read(bytes.data(), place.length);
-        }
-        else
-        {
-            file.stream.setstate(std::ios::failbit);
-        }
-        const bool isRead = static_cast<bool>(file.stream);
-        file.stream.clear();
-        return isRead ? bytes : throw std::runtime_error(csvPath + " has no record at " + std::to_string(place.index));
-    }
-
-    void Replace(const std::string& csvPath, const std::string& bytes)
-    {
-        m_files.erase(csvPath);
-        if (const std::string fault = engine::Files::Write(PathOf(csvPath), bytes); !fault.empty())
-        {
-            engine::Log::Error("Replacing the data of {}: {}", csvPath, fault);
-        }
-    }
-
-private:
-    struct File
-    {
-        std::ifstream stream;
-        int64_t size = 0;
-    };
-
-    static engine::Files::Path PathOf(const std::string& csvPath)
-    {
-        if (!engine::IsSafePath(csvPath))
-        {
-            throw std::runtime_error("no table path: " + csvPath);
-        }
-        return engine::Files::Path(ClientFolders::DownloadedResources()) / boost::to_lower_copy(csvPath);
-    }
-
-    File& Open(const std::string& csvPath)
-    {
-        if (const auto found = m_files.find(csvPath); found != m_files.end())
-        {
-            return found->second;
-        }
-        const engine::Files::Path path = PathOf(csvPath);
-        File file{std::ifstream(path, std::ios::binary | std::ios::ate)};
-        file.size = file.stream.tellg();
-        if (!file.stream)
-        {
-            throw std::runtime_error("cannot open " + path.string());
-        }
-        return m_files.emplace(csvPath, std::move(file)).first->second;
-    }
-
-    std::unordered_map<std::string, File> m_files;
-};
-COMPONENT_TYPE(DataFiles) {}
 
 std::string PackagedData(const std::string& csvPath)
 {
@@ -214,7 +123,7 @@ std::optional<std::string> IndexedTable::Read(const std::string& key) const
     };
     try
     {
-        return decipher(DataFiles::Instance().Read(m_csvPath, place));
+        return decipher(DataFiles::Instance().Read(m_csvPath, place.index, place.length));
     }
     catch (const std::exception& fault)
     {

@@ -84,7 +84,12 @@ TEST_F(IndexedTableTest, PackedFilesAreReadBack)
     EXPECT_EQ(scripts.GetHeaders(CsvPath), "key,Remarks,a,b");
     ASSERT_EQ(engine::Files::Delete(DataPath()), "");
     EXPECT_EQ(scripts.LoadCsv(CsvPath, "3", true, IndexPath), "3,y,9,");
+    const std::shared_ptr<DataFile> file = CfgHelperLua().GetFileStream(CsvPath);
+    file->Seek(1);
+    EXPECT_EQ(scripts.GetBinaryReader(CsvPath, file)->ReadBytes(4), packed.data.substr(1, 4));
+    EXPECT_THROW(file->ReadBytes(file->Length()), std::exception);
     StepFor(6);
+    EXPECT_THROW(file->ReadBytes(1), std::exception) << "closed by now";
     EXPECT_EQ(scripts.LoadCsv(CsvPath, "二", true, IndexPath), "");
     EXPECT_EQ(scripts.LoadCsv(CsvPath, "1", true, IndexPath), "1,x,5,a/commab/commac");
 }
@@ -95,6 +100,7 @@ TEST_F(IndexedTableTest, ScriptsStayInTheFolder)
     LogLines log;
     EXPECT_EQ(CfgHelperLua::Instance().LoadCsv("../battle/Buffer.csv", "1", true, IndexPath), "");
     EXPECT_EQ(log.Count("no table path"), 1) << log.All();
+    EXPECT_THROW(CfgHelperLua::Instance().GetFileStream("../battle/Buffer.csv"), std::exception);
 
     files["Assets/Config/a.csv"] = "id,name\r\n1,x";
     EXPECT_EQ(CfgHelperLua::Instance().LoadCsv("Assets/Config/a.csv", "1", false, ""), "1,x");
