@@ -9,7 +9,7 @@ class FightForceFactoryTest : public BattleTest
 {
 };
 
-TEST_F(FightForceFactoryTest, AHeroOfTheTablesHasTheAttributesThatTheirTextsName)
+TEST_F(FightForceFactoryTest, AHeroOfTheTablesHasTheAttributesThatHisTextNamesOrElseHisColumns)
 {
     CONFIG_role::RoleCfg row;
     row.life = 3000;
@@ -24,8 +24,15 @@ TEST_F(FightForceFactoryTest, AHeroOfTheTablesHasTheAttributesThatTheirTextsName
     EXPECT_EQ(sheet->life, 3200);
     EXPECT_EQ(sheet->curLife, 3200);
     EXPECT_EQ(sheet->curEnergy, 0);
-    EXPECT_FLOAT_EQ(sheet->NormalAttackSpeedFactor, 1.2f);
+    EXPECT_EQ(sheet->energy, 0) << "the text doesn't name it";
+    EXPECT_FLOAT_EQ(sheet->attackDistance, 1.5f) << "no text ever does";
     EXPECT_EQ(sheet->energyTransFactorList, (std::vector{0, 30, 2, 30, 101, 1}));
+
+    row.attrData.clear();
+    const auto plain = FightForceFactory::CreateRoleFightForce(row);
+    EXPECT_EQ(plain->life, 3000);
+    EXPECT_EQ(plain->energy, 1000);
+    EXPECT_FLOAT_EQ(plain->NormalAttackSpeedFactor, 1.2f);
 }
 
 TEST_F(FightForceFactoryTest, AFighterOfAnArmyBringsHisAttributesAndHisState)

@@ -62,7 +62,10 @@ namespace FightForceFactory
 std::shared_ptr<FightForce> CreateRoleFightForce(const RoleCfg& role)
 {
     const auto sheet = FillFrom(role);
-    AttributeHelper::FillFromAttrInfo(*sheet, role.attrData);
+    if (const auto attributes = AttributeHelper::ParseAttrInfo2Obj<AttrData>(role.attrData))
+    {
+        BeanCopyUtil::Copy(*sheet, *attributes); // all of them: what the text doesn't name, he doesn't have
+    }
     sheet->NormalAttackRange = BattlePositionHelper::GetAttackRange(*sheet, role.positionType);
     sheet->curLife = sheet->life;
     Finish(*sheet, role.energyTransFactor);
