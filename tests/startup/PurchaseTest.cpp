@@ -44,21 +44,13 @@ TEST_F(PurchaseTest, TheServerReadsForWhomAndByWhom)
     }
 }
 
-TEST_F(PurchaseTest, TwoQuickTapsBuyOnce)
+TEST_F(PurchaseTest, TwoPressesBuyTwice)
 {
     SDKMgr::Instance().InitSDK();
-    const LogLines log;
-    const auto buy = [&](const char* id)
-    {
-        BaseChargeHandler::Instance().DoCharge({.id = id});
-        return log.Count("调用SDK充值");
-    };
-    EXPECT_EQ(buy("p1"), 1);
-    StepFor(1.8f);
-    EXPECT_EQ(buy("p1"), 1);
-    EXPECT_EQ(buy("p2"), 2) << "another product is another choice";
-    StepFor(2.1f);
-    EXPECT_EQ(buy("p2"), 3);
+    const LogLines purchases;
+    BaseChargeHandler::Instance().DoCharge(product);
+    BaseChargeHandler::Instance().DoCharge(product);
+    EXPECT_EQ(purchases.Count("调用SDK充值"), 2);
 }
 
 TEST_F(PurchaseTest, TheFirstProductOfAKindCounts)

@@ -1,7 +1,6 @@
 #include "startup/charge/BaseChargeHandler.h"
 
 #include "core/UIEventMgr.h"
-#include "engine/time/Clock.h"
 #include "platform/PhoneInfoObject.h"
 #include "platform/log/LogService.h"
 #include "playerdata/GameData.h"
@@ -46,28 +45,6 @@ std::string Describe(const ChargeCfg& product, const std::optional<std::string>&
     });
 }
 
-/// Of the present player.
-struct LastPurchase : PSingleton<LastPurchase>
-{
-    std::string productId;
-    float time = 0; // in real time
-};
-
-/// The second tap of two comes before the payment's window.
-bool IsRepeated(const ChargeCfg& product)
-{
-    constexpr float SecondsToSee = 2;
-    LastPurchase& last = LastPurchase::Instance();
-    const float now = engine::Clock::RealTime();
-    if (last.productId == product.id && now - last.time < SecondsToSee)
-    {
-        return true;
-    }
-    last.productId = product.id;
-    last.time = now;
-    return false;
-}
-
 } // namespace
 
 std::string BaseChargeHandler::ParseUid() const
@@ -78,8 +55,7 @@ std::string BaseChargeHandler::ParseUid() const
 
 void BaseChargeHandler::DoCharge(const ChargeCfg& product, const std::optional<std::string>& friendId)
 {
-    const std::optional<BaseCharge> charge = DoChargeActivity(product, friendId);
-    if (charge && !IsRepeated(product))
+    if (const std::optional<BaseCharge> charge = DoChargeActivity(product, friendId))
     {
         SDKMgr::Instance().Pay(*charge);
     }
