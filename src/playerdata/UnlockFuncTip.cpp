@@ -1,6 +1,7 @@
 #include "playerdata/UnlockFuncTip.h"
 
 #include "core/AssetManager.h"
+#include "core/GameDebug.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
@@ -57,7 +58,6 @@ void UnlockFuncTip::UpdateDataAndUI(const std::shared_ptr<UnlockFuncData>& featu
     }
     const auto& effect = features->ShowUnlockEffect;
     m_caption->SetActive(effect.has_value());
-    tip->Owner()->SetActive(!effect); // from which level on
     if (const auto row = effect ? effect->row : features->lockHighestPriority())
     {
         funcName->SetText(row->funcName);
@@ -114,6 +114,10 @@ void UnlockFuncTip::FlyToButton()
             if (m_target)
             {
                 AddEffect("fx_Unlock_end", m_target.Get()); // it ends by itself
+            }
+            else
+            {
+                GameDebug::LogError("no target!");
             }
             End();
         });

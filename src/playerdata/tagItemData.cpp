@@ -1,5 +1,6 @@
 #include "playerdata/tagItemData.h"
 
+#include "core/ErrorBox.h"
 #include "core/GameDebug.h"
 #include "engine/base/Log.h"
 #include "playerdata/GameData.h"
@@ -19,9 +20,14 @@ std::string KeyOf(ItemBag::EItemAttributeType attribute)
     return std::to_string(static_cast<int32_t>(attribute));
 }
 
+std::string TextOf(const tagItemData& item, ItemBag::EItemAttributeType attribute)
+{
+    return item.getExtendAttr(attribute).value_or(std::string());
+}
+
 std::optional<int32_t> NumberOf(const tagItemData& item, ItemBag::EItemAttributeType attribute)
 {
-    return TryParseInt(item.getExtendAttr(attribute).value_or(std::string()));
+    return TryParseInt(TextOf(item, attribute));
 }
 
 /// Whether a weapon can take it over.
@@ -30,7 +36,7 @@ bool IsUsable(const std::pair<const std::string, std::string>& attribute)
     const auto& [key, value] = attribute;
     if (!value.empty() && !TryParseInt(key))
     {
-        engine::Log::Error("not exist key: {} or value:{}", key, value);
+        GameUtil::ShowError(fmt::format("not exist key: {} or value:{}", key, value));
         return false;
     }
     return !value.empty();
@@ -104,22 +110,38 @@ std::string tagMagicData::SkillId() const
 
 std::optional<int32_t> tagItemDataExt::GetMagicWeaponUpgradeExp(const tagItemData& item)
 {
-    const auto row = ItemCfgHelper::getMagicCfg(item.modelId);
-    const std::optional<int32_t> level = NumberOf(item, ItemBag::Magic_Level);
-    const std::optional<int32_t> experience = NumberOf(item, ItemBag::Magic_Exp);
-    if (!row || !level || !experience)
+    const auto fail = [](const std::string& reason) -> std::optional<int32_t>
     {
-        GameDebug::LogError("no magic weapon, or one without level and experience: " + std::to_string(item.modelId));
-        return std::nullopt;
+        GameDebug::LogError(reason);
+        return {};
+    };
+    if (item.type != ItemBag::Magic)
+    {
+        return fail("this item is not magic weapon!");
+    }
+    const std::optional<int32_t> level = NumberOf(item, ItemBag::Magic_Level);
+    if (!level)
+    {
+        return fail("magic item data corrupted, invalid level property:" + TextOf(item, ItemBag::Magic_Level));
+    }
+    const std::optional<int32_t> experience = NumberOf(item, ItemBag::Magic_Exp);
+    if (!experience)
+    {
+        return fail("magic item data corrupted, invalid exp property:" + TextOf(item, ItemBag::Magic_Exp));
+    }
+    const std::optional<int32_t> gathered = *level > 1 ? ItemCfgHelper::GetMagicFullExp(*level - 1) : 0;
+    if (!gathered)
+    {
+        return fail("can not find MagicExp of level:" + std::to_string(*level - 1));
+    }
+    const auto row = ItemCfgHelper::getMagicCfg(item.modelId);
+    if (!row)
+    {
+        return fail("can not find magicCfg of ID:" + std::to_string(item.modelId));
     }
     const int32_t roleLevel = GameData::MainRole()->Level();
     const int32_t target = row->uplevel < 1 ? roleLevel : std::min(row->uplevel, roleLevel);
-    const std::optional<int32_t> gathered = *level > 1 ? ItemCfgHelper::GetMagicFullExp(*level - 1) : 0;
     const std::optional<int32_t> needed = ItemCfgHelper::GetMagicFullExp(target);
-    if (!gathered || !needed)
-    {
-        GameDebug::LogError("can not find MagicExp of level: " + std::to_string(gathered ? target : *level - 1));
-        return std::nullopt;
-    }
-    return *needed - *gathered - *experience;
+    return needed ? *needed - *gathered - *experience
+                  : fail("can not find MagicExp of level:" + std::to_string(target));
 }

@@ -67,6 +67,18 @@ TEST_F(ItemRecords, AreCopiedWithAttributesOfTheirOwn)
     EXPECT_EQ(item.modelId, 602001) << "as before";
 }
 
+TEST_F(ItemRecords, AWeaponLeavesOutWhatIsNoAttribute)
+{
+    tagItemData item = Weapon(602001, "4", "");
+    item.allExtendAttr["level"] = "5";
+    const std::shared_ptr<tagMagicData> weapon = tagMagicData::CreateMagicItem(item);
+    EXPECT_EQ(weapon->allExtendAttr.size(), 1u);
+    EXPECT_EQ(weapon->SkillId(), "60200101_4");
+    Step();
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "not exist key: level or value:5");
+    log.Clear();
+}
+
 TEST_F(ItemRecords, WeaponsGrowToTheRolesLevelOrTheirOwnLimit)
 {
     constexpr int32_t Limit60 = 602001;
