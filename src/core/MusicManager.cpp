@@ -314,7 +314,7 @@ engine::Routine MusicManager::RunLayers(std::string tag)
     while (m_state == Playing && m_fadeState == NoFade)
     {
         float wait = layerDelaySeconds;
-        if (playLayers && engine::Random::Instance().Range(0, 100) < layerProbability * 100)
+        if (playLayers && engine::Random::Instance().Range(0, 100) <= layerProbability * 100)
         {
             if (AudioClip* clip = ChooseByChance(tag, Layer))
             {
