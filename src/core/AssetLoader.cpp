@@ -60,7 +60,7 @@ std::shared_ptr<engine::Bundle> AssetLoader::BundleOf(std::string_view assetPath
             bundleName.empty() ? boost::to_lower_copy(std::string(assetPath)) : std::string(bundleName);
         name = m_bundleNames.emplace(assetPath, std::move(chosen)).first;
     }
-    return Open(name->second, "[加载AssetBundle加载失败，资源：{}]");
+    return Open(name->second, "[加载AssetBundle加载失败，资源：{0}], Load File Failed assetPath : {0}");
 }
 
 std::shared_ptr<engine::Bundle> AssetLoader::Open(const std::string& bundleName, fmt::format_string<std::string> fault)

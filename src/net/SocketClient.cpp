@@ -36,7 +36,7 @@ void SocketClient::OnConnect(const std::string& error, const Callback& success, 
     }
     else
     {
-        Error("Connecting Target Server is not launch! {}", error);
+        Error("Connecting Target Server is not launch! ConnectServer error, msg : {}", error);
     }
     m_post({.ProtocalType = error.empty() ? Protocal::Connect_Success : Protocal::Connect_Exception,
             .Client = shared_from_this(),

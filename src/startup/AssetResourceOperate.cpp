@@ -63,7 +63,7 @@ void AssetResourceOperate::Unzip()
     {
         if (const std::string fault = engine::Files::EmptyFolder(ClientFolders::Data()); !fault.empty())
         {
-            engine::Log::Error("Clearing away the old version: {}", fault);
+            engine::Log::Error("删除文件夹出现异常:{}", fault);
         }
         if (std::vector<File> files = FilesToCopy(); !files.empty())
         {

@@ -1,5 +1,6 @@
 #include "startup/ConnectFail.h"
 
+#include "engine/base/Log.h"
 #include "startup/ResourceUpdateManager.h"
 #include "ui/UIMsgBox.h"
 #include "util/CodeText.h"
@@ -12,5 +13,6 @@ void ConnectFail::UnvalidNetwork()
 
 void ConnectFail::FailToConnectServer()
 {
+    engine::Log::Error("--------------FailToConnectServer---------------------------");
     UnvalidNetwork();
 }

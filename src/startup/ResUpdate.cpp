@@ -91,7 +91,7 @@ void ResUpdate::CleanUp()
     {
         if (const std::string fault = engine::Files::EmptyFolder(FolderOf(name)); !fault.empty())
         {
-            engine::Log::Error("Clearing away downloads: {}", fault);
+            engine::Log::Error("删除文件夹出现异常:{}", fault);
         }
     }
 }

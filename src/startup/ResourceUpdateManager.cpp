@@ -180,7 +180,7 @@ void ResourceUpdateManager::ClearMainVersionRes()
     ResUpdate::CleanUp();
     if (const std::string fault = engine::Files::EmptyFolder(ClientFolders::DownloadedResources()); !fault.empty())
     {
-        engine::Log::Error("Clearing away the old resources: {}", fault);
+        engine::Log::Error("删除文件夹出现异常:{}", fault);
     }
     AssetResourceOperate::Instance().ForgetVersion();
     AssetManager::Reset();

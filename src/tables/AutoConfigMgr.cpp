@@ -1,12 +1,12 @@
 #include "tables/AutoConfigMgr.h"
 
-#include "core/GameDebug.h"
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "core/UIThreadEventMgr.h"
 #include "engine/base/Log.h"
 #include "functional/AsynUITask.h"
 #include "tables/AllTables.h"
+#include "util/Values.h"
 
 #include <algorithm>
 #include <optional>
@@ -123,20 +123,20 @@ void AutoConfigMgr::ReLoadAll()
 void AutoConfigMgr::AsynLoad(std::function<void()> onFinished)
 {
     engine::Log::Warning("AsynLoad start");
-    MultiTasks::UIThreadEventMgr::RunNonUITask([tables = s_loaders.value_or(Tables()), loaded = m_loaded]
-                                               { Load(tables, *loaded); },
-                                               [onFinished = std::move(onFinished)](const std::exception_ptr& error)
-                                               {
-                                                   engine::Log::Info("AsynLoad finished");
-                                                   if (error)
-                                                   {
-                                                       GameDebug::LogException(error);
-                                                   }
-                                                   if (onFinished)
-                                                   {
-                                                       onFinished();
-                                                   }
-                                               });
+    MultiTasks::UIThreadEventMgr::RunNonUITask(
+        [tables = s_loaders.value_or(Tables()), loaded = m_loaded] { Load(tables, *loaded); },
+        [onFinished = std::move(onFinished)](const std::exception_ptr& error)
+        {
+            engine::Log::Info("AsynLoad finished");
+            if (error)
+            {
+                engine::Log::Error("AsynLoad All Config throw some exception:{}", FP::ErrorText(error));
+            }
+            if (onFinished)
+            {
+                onFinished();
+            }
+        });
 }
 
 void AutoConfigMgr::MonitorLoadProgress(std::function<void(int32_t loaded, int32_t total)> onProgress)

@@ -134,7 +134,7 @@ float ListView::LengthOf(int32_t row)
     {
         return length;
     }
-    engine::Log::Error("{}: row {} has no length", Owner()->Path(), row);
+    engine::Log::Error("--------------err:SpaceForRowSafety返回值不能为0，请修改: {}, row {}", Owner()->Path(), row);
     return Default;
 }
 
@@ -162,7 +162,7 @@ void ListView::Refresh(bool resetOffset)
 {
     if (!m_manager)
     {
-        engine::Log::Error("{} is refreshed before its Init", Owner()->Path());
+        engine::Log::Error("ReloadData()  err : manager == null  && return: {}", Owner()->Path());
         return;
     }
     if (m_isShowing)

@@ -150,8 +150,9 @@ TEST_F(AssetManagerTest, WhatIsMissingGivesNoneAndOneLogLine)
     EXPECT_EQ(log.Take(LogKind::Error), std::vector<std::string>{"[加载Asset资源错误，资源路径：Assets/b.txt]"});
     EXPECT_EQ(TextAt("Assets/c.txt"), "none");
     EXPECT_EQ(TextAt("../a.txt"), "none");
-    EXPECT_EQ(log.Take(LogKind::Error), (std::vector<std::string>{"[加载AssetBundle加载失败，资源：assets/c.txt]",
-                                                                  "[加载AssetBundle加载失败，资源：../a.txt]"}));
+    EXPECT_EQ(log.Count("Load File Failed assetPath : assets/c.txt"), 1);
+    EXPECT_EQ(log.Count("Load File Failed assetPath : ../a.txt"), 1);
+    EXPECT_EQ(log.Take(LogKind::Error).size(), 2u);
 }
 
 TEST_F(AssetManagerTest, AForcedReleaseSparesTheSharedScreen)

@@ -227,7 +227,7 @@ TEST_F(LongList, RowsWithoutALengthAreReported)
     lengths = {50, 0, 50};
     ListView& list = Create();
     EXPECT_FLOAT_EQ(PlaceOf(list, 2), 150 - 175);
-    EXPECT_EQ(log.Count("row 1 has no length"), 1);
+    EXPECT_EQ(log.Count("SpaceForRowSafety返回值不能为0"), 1);
 }
 
 TEST_F(LongList, ThePlainKindGrowsByOneRowAFrame)

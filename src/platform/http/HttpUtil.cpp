@@ -107,7 +107,7 @@ bool HttpUtil::VerifyHttpUrl(const std::string& url)
     const std::string fault = ResultOf(request);
     if (!fault.empty())
     {
-        engine::Log::Warning("VerifyHttpUrl error, {}: {}", url, fault);
+        engine::Log::Error("VerifyHttpUrl error, {} {}, stack : {}", url, fault, engine::Log::CallerStack());
     }
     return fault.empty() && request.Status() == 200;
 }
@@ -137,7 +137,7 @@ bool HttpUtil::DownloadFile(const std::string& strFileName, const std::string& f
                                        });
     if (!fault.empty())
     {
-        engine::Log::Warning("Downloading {}: {}", fileDownloadUrl, fault);
+        engine::Log::Warning("ex:{}, downloading {}", fault, fileDownloadUrl);
     }
     return fault.empty();
 }
@@ -148,7 +148,7 @@ bool HttpUtil::NewDownloadFile(const std::string& strFileName, const std::string
 {
     if (const std::string fault = Files::Delete(strFileName); !fault.empty())
     {
-        engine::Log::Warning("Downloading {}: {}", fileDownloadUrl, fault);
+        engine::Log::Warning("ex:{}, downloading {}", fault, fileDownloadUrl);
         return false;
     }
     return DownloadFile(strFileName, fileDownloadUrl, fileMd5Value, totalSizeNotify, appendSizeNotify);
@@ -174,7 +174,7 @@ void HttpUtil::LuaDownloadFile(const DownLoadInfo& info)
                                        });
     if (!fault.empty())
     {
-        engine::Log::Warning("Downloading {}: {}", info.FileDownloadUrl, fault);
+        engine::Log::Warning("ex:{}, downloading {}", fault, info.FileDownloadUrl);
         static_cast<void>(Files::Delete(info.StrFileName));
     }
     progress->Close();
