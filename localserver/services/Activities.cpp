@@ -18,6 +18,7 @@
 #include <algorithm>
 #include <chrono>
 #include <fmt/format.h>
+#include <iterator>
 #include <limits>
 #include <map>
 #include <optional>
@@ -34,8 +35,9 @@ struct ActivityState
 {
     std::map<int32_t, int32_t> begun; // by activity, the first day of the run that he takes part in
     std::vector<std::string> marked;  // what he hasn't seen yet
+    std::vector<std::string> gifts;   // where gifts wait for him
 };
-RECORD_FIELDS(ActivityState, begun, marked)
+RECORD_FIELDS(ActivityState, begun, marked, gifts)
 
 namespace
 {
@@ -181,6 +183,16 @@ void AnswerSeen(Player& player, const RedPointServiceRequest& request, RedPointS
     }
 }
 
+void SetCentreRedPoint(Player& player)
+{
+    const auto& state = player.states.Get<ActivityState>();
+    std::vector<std::string> lit = state.marked;
+    std::ranges::copy_if(state.gifts, std::back_inserter(lit),
+                         [&state](const std::string& activity)
+                         { return std::ranges::count(state.marked, activity) == 0; });
+    player.SetRedPointFor(CentreRedPoint, std::move(lit));
+}
+
 } // namespace
 
 void RunActivity(Services& services, ActivityPlan plan)
@@ -233,11 +245,26 @@ void MarkActivity(Player& player, const std::string& activity, bool isMarked)
     }
 }
 
+void MarkWhile(Services& services, const std::string& activity, std::function<bool(const Player&)> hasGift)
+{
+    services.onSettle.push_back(
+        [activity, hasGift = std::move(hasGift)](Player& player)
+        {
+            auto& gifts = player.states.Get<ActivityState>().gifts;
+            const bool hasOne = hasGift(player);
+            if (hasOne == (std::ranges::count(gifts, activity) > 0))
+            {
+                return;
+            }
+            hasOne ? gifts.push_back(activity) : static_cast<void>(std::erase(gifts, activity));
+            SetCentreRedPoint(player);
+        });
+}
+
 void AddActivities(Services& services)
 {
     services.Add(MsgDef::MSG_RED_POINT_SERVICE, AnswerSeen);
-    services.onSettle.push_back([](Player& player)
-                                { player.SetRedPointFor(CentreRedPoint, player.states.Get<ActivityState>().marked); });
+    services.onSettle.push_back(SetCentreRedPoint);
     RunActivity(services, {.id = DoubleDrops, .days = 7});
 }
 

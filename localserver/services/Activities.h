@@ -44,6 +44,8 @@ bool AreDropsDouble(World& world, int64_t moment);
 void MarkActivity(Player& player, int32_t activity);
 /// The same for one that has no number, and back.
 void MarkActivity(Player& player, const std::string& activity, bool isMarked = true);
+/// Has the tab marked as long as a gift waits there. Services call it in their Add function.
+void MarkWhile(Services& services, const std::string& activity, std::function<bool(const Player&)> hasGift);
 
 /// The reply to a claim or a purchase, which are alike in all kinds. Without a refusal it went well.
 template <class Request, class Reply>

@@ -41,7 +41,6 @@ Json::Object BeginCharging(Player& player)
     return {{"id", id}, {"userId", player.id}, {"cfgId", id}, {"finishCount", 0}, {"subItemList", goals}};
 }
 
-/// Marks the tab when he can claim something new.
 void CountCharge(Player& player, const Deed& deed)
 {
     const std::string id = std::to_string(DailyCharge);
@@ -49,32 +48,36 @@ void CountCharge(Player& player, const Deed& deed)
     {
         return;
     }
-    auto item = player.records.Get<ActivityDailyChargeTypeItem>(DataSyn::ActivityDailyRechargeType, id);
-    const int32_t before = item.finishCount;
-    item.finishCount += static_cast<int32_t>(deed.count);
-    player.records.Set(DataSyn::ActivityDailyRechargeType, id, item);
-    for (const auto& entry : item.subItemList)
-    {
-        const auto goal = ChargeGoalsOf(player).Find(entry->cfgId);
-        if (goal && before < goal->count && goal->count <= item.finishCount)
-        {
-            MarkActivity(player, DailyCharge);
-        }
-    }
+    Json::Object& record = player.records.Change(DataSyn::ActivityDailyRechargeType, id);
+    record["finishCount"] = NumberIn(record, "finishCount") + deed.count;
+}
+
+/// Its gift waits for him.
+bool IsReached(const Player& player, const ActivityDailyChargeTypeItem& item,
+               const ActivityDailyChargeTypeSubItem& entry)
+{
+    const auto goal = ChargeGoalsOf(player).Find(entry.cfgId);
+    return goal && !entry.isGet && item.finishCount >= goal->count;
+}
+
+bool HasChargeGift(const Player& player)
+{
+    const auto item = player.records.Get<ActivityDailyChargeTypeItem>(DataSyn::ActivityDailyRechargeType,
+                                                                      std::to_string(DailyCharge));
+    return std::ranges::any_of(item.subItemList, [&](const auto& entry) { return IsReached(player, item, *entry); });
 }
 
 std::string TakeForCharge(Player& player, const std::string& activity, const std::string& goalId)
 {
-    const auto goal = ChargeGoalsOf(player).Find(goalId);
     const auto item = player.records.Get<ActivityDailyChargeTypeItem>(DataSyn::ActivityDailyRechargeType, activity);
     const auto entry = std::ranges::find(item.subItemList, goalId, &ActivityDailyChargeTypeSubItem::cfgId);
-    if (!goal || entry == item.subItemList.end() || (*entry)->isGet || item.finishCount < goal->count)
+    if (entry == item.subItemList.end() || !IsReached(player, item, **entry))
     {
         return {};
     }
     (*entry)->isGet = true;
     player.records.Set(DataSyn::ActivityDailyRechargeType, activity, item);
-    return goal->giftId;
+    return ChargeGoalsOf(player).Find(goalId)->giftId;
 }
 
 void EndCharging(Player& player)
@@ -91,6 +94,7 @@ void AddChargeActivities(Services& services)
                            .syncType = DataSyn::ActivityDailyRechargeType,
                            .begin = BeginCharging,
                            .end = EndCharging});
+    MarkWhile(services, std::to_string(DailyCharge), HasChargeGift);
     services.Add(MsgDef::MSG_ACTIVITY_DAILY_CHARGE_TYPE,
                  [](Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
                  {

@@ -80,7 +80,6 @@ int64_t Worth(const Player& player, ActivityType type, const Deed& deed)
     }
 }
 
-/// Marks the tab when he can claim something new.
 void Count(Player& player, const ActivityCountTypeCfg& row, int64_t more)
 {
     if (more <= 0 || !player.records.Find(DataSyn::ActivityCountType, row.id))
@@ -88,16 +87,7 @@ void Count(Player& player, const ActivityCountTypeCfg& row, int64_t more)
         return;
     }
     Json::Object& record = player.records.Change(DataSyn::ActivityCountType, row.id);
-    const int64_t before = NumberIn(record, "count");
-    record["count"] = before + more;
-    const int32_t activity = ParseInt(row.id);
-    for (const auto& tier : TiersOf(player))
-    {
-        if (tier->parentCfg == activity && before < tier->awardCount && tier->awardCount <= before + more)
-        {
-            MarkActivity(player, activity);
-        }
-    }
+    record["count"] = NumberIn(record, "count") + more;
 }
 
 void CountDeed(Player& player, const Deed& deed)
@@ -123,18 +113,30 @@ void CountLogin(Player& player)
     }
 }
 
+/// Its gift waits for him.
+bool IsReached(const Player& player, const ActivityCountTypeItem& item, const ActivityCountTypeSubItem& entry)
+{
+    const auto tier = TiersOf(player).Find(entry.cfgId);
+    return tier && !entry.taken && item.count >= tier->awardCount;
+}
+
+bool HasCountGift(const Player& player, const std::string& activity)
+{
+    const auto item = player.records.Get<ActivityCountTypeItem>(DataSyn::ActivityCountType, activity);
+    return std::ranges::any_of(item.subItemList, [&](const auto& entry) { return IsReached(player, item, *entry); });
+}
+
 std::string TakeTier(Player& player, const std::string& activity, const std::string& tierId)
 {
-    const auto tier = TiersOf(player).Find(tierId);
-    auto item = player.records.Get<ActivityCountTypeItem>(DataSyn::ActivityCountType, activity);
+    const auto item = player.records.Get<ActivityCountTypeItem>(DataSyn::ActivityCountType, activity);
     const auto entry = std::ranges::find(item.subItemList, tierId, &ActivityCountTypeSubItem::cfgId);
-    if (!tier || entry == item.subItemList.end() || (*entry)->taken || item.count < tier->awardCount)
+    if (entry == item.subItemList.end() || !IsReached(player, item, **entry))
     {
         return {};
     }
     (*entry)->taken = true;
     player.records.Set(DataSyn::ActivityCountType, activity, item);
-    return tier->awardGift;
+    return TiersOf(player).Find(tierId)->awardGift;
 }
 
 void EndCounting(Player& player, int32_t activity)
@@ -184,6 +186,8 @@ void AddCountActivities(Services& services)
                                .syncType = DataSyn::ActivityCountType,
                                .begin = [id = activity](Player& player) { return BeginCounting(player, id); },
                                .end = [id = activity](Player& player) { EndCounting(player, id); }});
+        MarkWhile(services, std::to_string(activity),
+                  [id = std::to_string(activity)](const Player& player) { return HasCountGift(player, id); });
     }
     services.Add(MsgDef::MSG_ACTIVITY_COUNTTYPE, Answer);
     services.onNewDay.push_back(CountLogin);

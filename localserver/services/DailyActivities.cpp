@@ -9,6 +9,8 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/activityDailyType/activityDailyType.pb.h"
 
+#include <algorithm>
+
 using activityDailyType::ActivityCommonReqMsg;
 using activityDailyType::ActivityCommonRspMsg;
 
@@ -52,10 +54,18 @@ void CountForDay(Player& player, const Deed& deed)
 {
     const std::string id = std::to_string(DailyTargets);
     const auto item = player.records.Get<ActivityDailyTypeItem>(DataSyn::ActivityDailyType, id);
-    if (CountForTargets(player, DailyTargets, DailyRows(player), item.subItemList, deed))
+    if (CountForTargets(player, DailyRows(player), item.subItemList, deed))
     {
         player.records.Set(DataSyn::ActivityDailyType, id, item);
     }
+}
+
+bool HasDailyGift(const Player& player)
+{
+    const auto item =
+        player.records.Get<ActivityDailyTypeItem>(DataSyn::ActivityDailyType, std::to_string(DailyTargets));
+    return std::ranges::any_of(item.subItemList,
+                               [&](const auto& target) { return IsReached(DailyRows(player), *target); });
 }
 
 std::string TakeDailyGift(Player& player, const std::string& activity, const std::string& targetId)
@@ -81,6 +91,7 @@ void AddDailyActivities(Services& services)
     RunActivity(
         services,
         {.id = DailyTargets, .days = 1, .syncType = DataSyn::ActivityDailyType, .begin = BeginDay, .end = EndDay});
+    MarkWhile(services, std::to_string(DailyTargets), HasDailyGift);
     services.Add(MsgDef::MSG_ACTIVITY_DAILY_TYPE, AnswerDaily);
     services.onDeed.push_back(CountForDay);
     services.onNewDay.push_back([](Player& player) { CountForDay(player, {Deed::EnterGame}); });

@@ -73,19 +73,12 @@ void AddPage(Player& player, const std::string& page, const Rows& rows)
     MarkActivity(player, page);
 }
 
-/// Marks the tab when they open another pack.
 void TellBuyers(Player& player)
 {
     const int32_t buyers = BuyersOf(player);
-    const int64_t known = player.records.Number(DataSyn::ActivityGrowthFund, PackPage, "boughtCount");
-    if (known != buyers)
+    if (player.records.Number(DataSyn::ActivityGrowthFund, PackPage, "boughtCount") != buyers)
     {
         player.records.Change(DataSyn::ActivityGrowthFund, PackPage)["boughtCount"] = buyers;
-    }
-    if (std::ranges::any_of(PacksOf(player), [&](const auto& pack)
-                            { return known < pack->requiredCount && pack->requiredCount <= buyers; }))
-    {
-        MarkActivity(player, PackPage);
     }
 }
 
@@ -137,10 +130,6 @@ const char* BuyFund(Player& player)
     }
     ++player.world.states.Get<GrowthFundState>().buyers;
     TellOfBuyer(player);
-    if (std::ranges::any_of(GiftsOf(player), [&player](const auto& gift) { return IsHighEnough(player, *gift); }))
-    {
-        MarkActivity(player, GiftPage);
-    }
     return nullptr;
 }
 
@@ -201,15 +190,26 @@ void AnswerFund(Player& player, const GrowthFundRequest& request, GrowthFundResp
     reply.set_boughtcount(static_cast<uint32_t>(BuyersOf(player)));
 }
 
-/// Marks the tab when he can claim something new.
-void NoteLevel(Player& player, const Deed& deed)
+bool HasGift(const Player& player)
 {
-    const auto gifts = GiftsOf(player);
-    if (deed.kind == Deed::ReachLevel &&
-        std::ranges::any_of(gifts, [&deed](const auto& gift) { return gift->requiredLv == deed.count; }))
-    {
-        MarkActivity(player, GiftPage);
-    }
+    const auto item = player.records.Get<ActivityGrowthFundItem>(DataSyn::ActivityGrowthFund, GiftPage);
+    return item.bought && std::ranges::any_of(item.subItemList,
+                                              [&](const auto& entry)
+                                              {
+                                                  const auto gift = GiftsOf(player).Find(entry->cfgId);
+                                                  return gift && !entry->isGet && IsHighEnough(player, *gift);
+                                              });
+}
+
+bool HasPack(const Player& player)
+{
+    const auto item = player.records.Get<ActivityGrowthFundItem>(DataSyn::ActivityGrowthFund, PackPage);
+    return std::ranges::any_of(item.subItemList,
+                               [&](const auto& entry)
+                               {
+                                   const auto pack = PacksOf(player).Find(entry->cfgId);
+                                   return pack && !entry->isGet && BuyersOf(player) >= pack->requiredCount;
+                               });
 }
 
 } // namespace
@@ -224,7 +224,8 @@ void AddGrowthFund(Services& services)
             TellBuyers(player);
         });
     services.onSettle.push_back(TellBuyers);
-    services.onDeed.push_back(NoteLevel);
+    MarkWhile(services, GiftPage, HasGift);
+    MarkWhile(services, PackPage, HasPack);
     services.Add(MsgDef::MSG_BUY_GROWTH_FUND, AnswerFund);
 }
 

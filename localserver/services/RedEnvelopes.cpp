@@ -63,10 +63,6 @@ void BeginSavingsDay(Player& player)
     {
         savings->day = DayOf(player);
         Save(player, *savings);
-        if (savings->day >= savings->TotalDay() && savings->goldCount > 0 && !savings->istaken)
-        {
-            MarkActivity(player, RedEnvelope);
-        }
     }
 }
 
@@ -104,14 +100,20 @@ void EndSaving(Player& player)
     }
 }
 
+bool CanClaimSavings(const Player& player)
+{
+    const auto savings = SavingsOf(player);
+    return savings && !savings->istaken && savings->goldCount > 0 && DayOf(player) >= savings->TotalDay();
+}
+
 /// Returns why not; nothing when he has the gold now.
 const char* ClaimSavings(Player& player)
 {
-    const auto savings = SavingsOf(player);
-    if (!savings || savings->istaken || savings->goldCount == 0 || DayOf(player) < savings->TotalDay())
+    if (!CanClaimSavings(player))
     {
         return "不能领取";
     }
+    const auto savings = SavingsOf(player);
     savings->istaken = true;
     Save(player, *savings);
     player.Give(static_cast<int32_t>(eSpecialItemId::Gold), savings->goldCount);
@@ -128,6 +130,7 @@ void AddRedEnvelopes(Services& services)
                            .syncType = DataSyn::ActivityRedEnvelopeType,
                            .begin = BeginSaving,
                            .end = EndSaving});
+    MarkWhile(services, std::to_string(RedEnvelope), CanClaimSavings);
     services.onNewDay.push_back(BeginSavingsDay);
     services.onDeed.push_back(SaveGold);
     services.Add(MsgDef::MSG_ACTIVITY_RedEnvelope_TYPE,

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "localserver/Player.h"
-#include "localserver/services/Activities.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "tables/GotoWay/GoToType.h"
 
@@ -34,9 +33,9 @@ std::vector<std::shared_ptr<T>> BeginTargets(const Rows& rows, int32_t activity)
 /// How much a deed counts for a target that leads to this place.
 int64_t WorthAt(const Player& player, GoToType place, const Deed& deed);
 
-/// Marks the tab when he can claim something new. False when the deed counts for none of them.
+/// False when the deed counts for none of them.
 template <class T, class Rows>
-bool CountForTargets(Player& player, int32_t activity, const Rows& rows, const std::vector<std::shared_ptr<T>>& targets,
+bool CountForTargets(const Player& player, const Rows& rows, const std::vector<std::shared_ptr<T>>& targets,
                      const Deed& deed)
 {
     bool hasChanged = false;
@@ -50,13 +49,17 @@ bool CountForTargets(Player& player, int32_t activity, const Rows& rows, const s
             continue;
         }
         target->count += static_cast<int32_t>(more);
-        if (target->count >= row->count)
-        {
-            MarkActivity(player, activity);
-        }
         hasChanged = true;
     }
     return hasChanged;
+}
+
+/// Its gift waits for him.
+template <class T, class Rows>
+bool IsReached(const Rows& rows, const T& target)
+{
+    const auto row = rows.Find(std::to_string(target.cfgId));
+    return row && !target.taken && target.count >= row->count;
 }
 
 /// TItem is the activity's record.
@@ -64,17 +67,16 @@ template <class TItem, class Rows>
 std::string TakeTarget(Player& player, int32_t syncType, const Rows& rows, const std::string& activity,
                        const std::string& targetId)
 {
-    const auto row = rows.Find(targetId);
     const auto item = player.records.Get<TItem>(syncType, activity);
     const auto target = std::ranges::find_if(item.subItemList, [&targetId](const auto& each)
                                              { return std::to_string(each->cfgId) == targetId; });
-    if (!row || target == item.subItemList.end() || (*target)->taken || (*target)->count < row->count)
+    if (target == item.subItemList.end() || !IsReached(rows, **target))
     {
         return {};
     }
     (*target)->taken = true;
     player.records.Set(syncType, activity, item);
-    return row->giftId;
+    return rows.Find(targetId)->giftId;
 }
 
 } // namespace localserver

@@ -68,12 +68,26 @@ void CountForVitality(Player& player, const Deed& deed)
 {
     const std::string id = std::to_string(Vitality);
     auto item = player.records.Get<ActivityVitalityTypeItem>(DataSyn::ActivityVitalityType, id);
-    if (!CountForTargets(player, Vitality, VitalityTargets(player), item.subItemList, deed))
+    if (!CountForTargets(player, VitalityTargets(player), item.subItemList, deed))
     {
         return;
     }
     SumUp(player, item);
     player.records.Set(DataSyn::ActivityVitalityType, id, item);
+}
+
+bool IsOpen(const ActivityVitalityTypeItem& item, const ActivityVitalityTypeSubBoxItem& chest)
+{
+    return !chest.taken && item.activeCount >= chest.count;
+}
+
+bool HasVitalityGift(const Player& player)
+{
+    const auto item =
+        player.records.Get<ActivityVitalityTypeItem>(DataSyn::ActivityVitalityType, std::to_string(Vitality));
+    return std::ranges::any_of(item.subItemList,
+                               [&](const auto& target) { return IsReached(VitalityTargets(player), *target); }) ||
+           std::ranges::any_of(item.subBoxItemList, [&item](const auto& chest) { return IsOpen(item, *chest); });
 }
 
 std::string TakeVitalityGift(Player& player, const std::string& activity, const std::string& targetId)
@@ -87,7 +101,7 @@ std::string TakeChest(Player& player, const std::string& chestId)
     const std::string id = std::to_string(Vitality);
     const auto item = player.records.Get<ActivityVitalityTypeItem>(DataSyn::ActivityVitalityType, id);
     const auto chest = std::ranges::find(item.subBoxItemList, chestId, &ActivityVitalityTypeSubBoxItem::cfgId);
-    if (chest == item.subBoxItemList.end() || (*chest)->taken || item.activeCount < (*chest)->count)
+    if (chest == item.subBoxItemList.end() || !IsOpen(item, **chest))
     {
         return {};
     }
@@ -123,6 +137,7 @@ void AddVitalityActivities(Services& services)
                            .syncType = DataSyn::ActivityVitalityType,
                            .begin = BeginVitality,
                            .end = EndVitality});
+    MarkWhile(services, std::to_string(Vitality), HasVitalityGift);
     services.Add(MsgDef::MSG_ACTIVITY_VITALITY_TYPE, AnswerVitality);
     services.onDeed.push_back(CountForVitality);
     services.onNewDay.push_back([](Player& player) { CountForVitality(player, {Deed::EnterGame}); });

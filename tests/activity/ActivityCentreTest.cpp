@@ -103,6 +103,8 @@ TEST_F(ActivityCentre, ATabStandsForItsWholeGroup)
     ClickTab("登录有礼");
     AtServer([](LocalServer::Player& player) { player.Did({Deed::Spend, 2, 200}); });
     StepUntil([] { return TabTexts().at(1) == "召唤有礼!"; });
+    ClickTab("召唤有礼");
+    EXPECT_EQ(TabTexts().at(1), "召唤有礼*!") << "until he has taken it";
 }
 
 TEST_F(ActivityCentre, AReachedGoalGivesItsGiftOnce)

@@ -6,6 +6,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ReConnection/ReConnection.pb.h"
+#include "protocol/RedPointService/RedPointService.pb.h"
 #include "protocol/activity/activity.pb.h"
 #include "protocol/activityTimeCountType/activityTimeCountType.pb.h"
 
@@ -59,6 +60,34 @@ TEST_F(Activities, GiftsAreForThoseWhoHaveReachedTheGoal)
     EXPECT_TRUE(next.FindPlayer("a", 1)
                     ->records.Get<ActivityCountTypeItem>(DataSyn::ActivityCountType, "1002")
                     .IsSubItemTaken(11));
+}
+
+TEST_F(Activities, AreMarkedUntilTheirGiftsAreTaken)
+{
+    const auto isMarkedAfterALook = [this](const std::string& activity)
+    {
+        RedPointService::RedPointServiceRequest request;
+        request.set_reqtype(RedPointService::RT_ONE);
+        request.set_id(137);
+        request.set_extrainfo(activity);
+        Ask<RedPointService::RedPointServiceResponse>(MsgDef::MSG_RED_POINT_SERVICE, request);
+        return Lit(137).find(activity + " ") != std::string::npos;
+    };
+    const char* const activities[] = {"1002", "1051", "1061", "1111"};
+    for (const char* const activity : activities)
+    {
+        EXPECT_FALSE(isMarkedAfterALook(activity)) << activity;
+    }
+    for (const Deed& deed : {Deed{Deed::EnterGame}, {Deed::Recruit, 1, 10}, {Deed::Charge, 0, 1000}})
+    {
+        player.Did(deed);
+    }
+    for (const char* const activity : activities)
+    {
+        EXPECT_TRUE(isMarkedAfterALook(activity)) << activity;
+    }
+    EXPECT_TRUE(Claim("1002", "11"));
+    EXPECT_FALSE(isMarkedAfterALook("1002"));
 }
 
 TEST_F(Activities, BeginAndEndByTheServersDate)
