@@ -137,7 +137,8 @@ TEST_F(ExchangeTest, TurnsPagesInACircle)
     Click("UI_FragmentBuy/offset/BtnBuy");
     StepUntil([] { return Player().WakenPiece() == 95; });
     StepFor(0.5f);
-    EXPECT_EQ(Page(), std::vector{917}) << "he may want more of it";
+    EXPECT_EQ(Page().front(), 901) << "it begins anew";
+    Click(std::string(Window) + "BtnLeft");
     Click(std::string(Window) + "BtnRight");
     EXPECT_EQ(Page().front(), 901);
 }

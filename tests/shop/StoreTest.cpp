@@ -226,11 +226,11 @@ TEST_F(MerchantTest, LeavesTheWindowWhenHisTimeIsOver)
 
 TEST_F(MerchantTest, TakesHisTabAlongWhileAnotherStoreIsOpen)
 {
-    SetAge(7197);
+    SetAge(7198.2);
     Arrive();
     StoreMgr::ShowStoreView(eStoreType::General, true);
     StepFor(0.5f);
-    EXPECT_TRUE(HasTab("神秘商店"));
+    EXPECT_TRUE(HasTab("神秘商店")) << "for more than a second";
     StepFor(4);
     EXPECT_FALSE(HasTab("神秘商店"));
     EXPECT_TRUE(UiDriver::Find(std::string(Window) + "Store")) << "it stays open";
@@ -326,7 +326,8 @@ TEST_F(StoreTest, WhatIsMissingCanBeBoughtAnywhere)
     BuyGoodsLogic::Show(801001);
     StepFor(0.3f);
     Click(dialog + "BT_MAX");
-    EXPECT_EQ(UiDriver::Text(dialog + "Jingyandan/Shuliang/Label"), "3") << "what he can pay";
+    Click(dialog + "Button2");
+    EXPECT_EQ(Toast(), "铜钱不足");
 }
 
 TEST_F(StoreTest, TheStoreOffersToTakeWhatExistsOnlyToBeSold)

@@ -71,7 +71,7 @@ TEST_F(TeamBattleStoreTest, ScoreBuysGoods)
         EXPECT_EQ(UiDriver::Text(Purchase + "Buy/Cost"), price);
     };
     press("BtnReduce", "1", "20");
-    press("BtnMax", "2", "40");
+    press("BtnMax", "99", "1980");
     UiDriver::Click(Purchase + "BtnClose");
     UiDriver::Click(Store + "Scroll View/Grid/Part_TeamFragmentItems_6");
     press("BtnAdd", "2", "40");

@@ -36,13 +36,7 @@ int32_t TeamBattleExchangeItemLogic::TotalCost() const
 
 void TeamBattleExchangeItemLogic::SetCostData(int32_t count)
 {
-    constexpr int32_t MostAtOnce = 99;
     exchangeCount = std::clamp(count, 1, MostAtOnce);
-}
-
-int32_t TeamBattleExchangeItemLogic::MostPayable() const
-{
-    return TeamBattleExchangeLogic::MyIntergral() / std::max(itemInfo->score, 1);
 }
 
 void TeamBattleExchangeItemLogic::OnClickBuyEvent()

@@ -11,6 +11,8 @@ struct TeamStoreCfg;
 class TeamBattleExchangeItemLogic : public PSingleton<TeamBattleExchangeItemLogic>
 {
 public:
+    static constexpr int32_t MostAtOnce = 99;
+
     /// For goods that the tables lack a toast comes instead.
     static void Show(const std::shared_ptr<const TeamStoreCfg>& goods);
 
@@ -22,8 +24,6 @@ public:
 
     /// Keeps to what can be bought at once.
     void SetCostData(int32_t count);
-    /// As many as he can pay.
-    int32_t MostPayable() const;
     void OnClickBuyEvent();
 
 private:

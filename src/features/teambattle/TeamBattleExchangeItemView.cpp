@@ -28,7 +28,7 @@ void TeamBattleExchangeItemView::OnBindViewElements()
     };
     bindCount("offset/ChangeNum/BtnReduce", [](const auto& now) { return now.ExchangeCount() - 1; });
     bindCount("offset/ChangeNum/BtnAdd", [](const auto& now) { return now.ExchangeCount() + 1; });
-    bindCount("offset/ChangeNum/BtnMax", [](const auto& now) { return now.MostPayable(); });
+    bindCount("offset/ChangeNum/BtnMax", [](const auto&) { return TeamBattleExchangeItemLogic::MostAtOnce; });
     OnClick("offset/BtnBuy", [] { TeamBattleExchangeItemLogic::Instance().OnClickBuyEvent(); });
     OnClick("offset/BtnClose", [this] { Close(); });
 }

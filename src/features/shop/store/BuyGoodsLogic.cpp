@@ -5,20 +5,12 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "shop/store/BuyGoodsView.h"
-#include "shop/store/StoreWidgets.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 
 #include <algorithm>
-
-namespace
-{
-
-constexpr int32_t MostAtOnce = 99;
-
-} // namespace
 
 void BuyGoodsLogic::Show(int32_t id, int32_t type)
 {
@@ -49,12 +41,6 @@ int64_t BuyGoodsLogic::Cost() const
 void BuyGoodsLogic::ChangeNum(int32_t change)
 {
     m_itemCount = std::clamp(m_itemCount + change, 1, MostAtOnce);
-}
-
-void BuyGoodsLogic::ChooseMost()
-{
-    const auto row = Row();
-    m_itemCount = row ? StoreWidgets::MostPayable(row->moneyType, row->cost, MostAtOnce) : 1;
 }
 
 bool BuyGoodsLogic::CanPay() const

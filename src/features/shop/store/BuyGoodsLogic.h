@@ -7,7 +7,7 @@
 
 struct ConsumeCfg;
 
-/// Buys a consumable that the player has run out of, 1 to 99 of it, wherever he is. BuyGoodsView shows it.
+/// Buys a consumable that the player has run out of, wherever he is. BuyGoodsView shows it.
 class BuyGoodsLogic : public PSingleton<BuyGoodsLogic>
 {
 public:
@@ -16,6 +16,8 @@ public:
         Item,
         ForgeMaterial, // of magic weapons
     };
+    static constexpr int32_t MostAtOnce = 99;
+
     static void Show(int32_t id, int32_t type = Item);
     /// Once it has been bought.
     static void Hide();
@@ -24,8 +26,6 @@ public:
     int32_t ItemCount() const { return m_itemCount; }
     int64_t Cost() const;
     void ChangeNum(int32_t change);
-    /// As many as he can pay.
-    void ChooseMost();
     void Buy() const;
 
 private:

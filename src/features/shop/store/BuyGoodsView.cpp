@@ -18,12 +18,7 @@ void BuyGoodsView::OnBindViewElements()
     m_item->SetScale(ItemScale);
     BindChange("offset/Jian", -1);
     BindChange("offset/Jia", 1);
-    OnClick("offset/BT_MAX",
-            [this]
-            {
-                BuyGoodsLogic::Instance().ChooseMost();
-                RefreshCount();
-            });
+    BindChange("offset/BT_MAX", BuyGoodsLogic::MostAtOnce);
     OnClick("offset/Button1", [this] { Close(); });
     OnClick("offset/Button2", [] { BuyGoodsLogic::Instance().Buy(); });
 }
@@ -47,7 +42,6 @@ void BuyGoodsView::OnShowView()
     {
         Find<Label>("offset/Jingyandan/Dengji")->SetText(row->name);
         Find<Label>("offset/Jingyandan/EXP/Label")->SetText("+" + std::to_string(row->value));
-        Find("offset/Jingyandan/EXP")->SetActive(row->value > 0);
         StoreWidgets::ShowCurrency(*Owner(), "offset/Jingyandan/Jiage/Zuanshi", row->moneyType);
     }
     RefreshCount();

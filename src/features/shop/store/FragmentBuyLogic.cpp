@@ -5,7 +5,6 @@
 #include "shop/store/NetMsg_Store.h"
 #include "shop/store/StoreItemHolder.h"
 #include "shop/store/StoreTables.h"
-#include "shop/store/StoreWidgets.h"
 #include "ui/UIManager.h"
 
 #include <algorithm>
@@ -26,11 +25,6 @@ int32_t FragmentBuyLogic::MaxBuyCount() const
 {
     constexpr int32_t MostAtOnce = 999;
     return m_cfg->exchangeTime == 0 ? MostAtOnce : std::max(m_cfg->exchangeTime - m_commodity->exchangeCount, 0);
-}
-
-int32_t FragmentBuyLogic::MostPayable() const
-{
-    return StoreWidgets::MostPayable(m_cfg->costType, m_cfg->cost, MaxBuyCount());
 }
 
 void FragmentBuyLogic::SetBuyCount(int32_t count)

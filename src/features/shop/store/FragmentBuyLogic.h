@@ -18,8 +18,6 @@ public:
     int32_t BuyCount() const { return m_buyCount; }
     /// 0 when there is nothing left.
     int32_t MaxBuyCount() const;
-    /// Of what is left as many as he can pay.
-    int32_t MostPayable() const;
     /// From 1 to what is left.
     void SetBuyCount(int32_t count);
     void Buy() const;

@@ -27,7 +27,7 @@ void FragmentBuyView::OnBindViewElements()
     };
     bindCount("offset/ChangeNum/BtnReduce", [](const FragmentBuyLogic& now) { return now.BuyCount() - 1; });
     bindCount("offset/ChangeNum/BtnAdd", [](const FragmentBuyLogic& now) { return now.BuyCount() + 1; });
-    bindCount("offset/ChangeNum/BtnMax", [](const FragmentBuyLogic& now) { return now.MostPayable(); });
+    bindCount("offset/ChangeNum/BtnMax", [](const FragmentBuyLogic& now) { return now.MaxBuyCount(); });
     OnClick("offset/BtnBuy", [] { FragmentBuyLogic::Instance().Buy(); });
     OnClick("offset/BtnClose", [this] { Close(); });
 }

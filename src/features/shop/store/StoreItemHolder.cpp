@@ -34,7 +34,7 @@ int32_t StoreData::SecondsLeft() const
     }
     const int64_t end = lastRefreshTime + row->existMin * TimeUtil::ONE_MINUTE_MILLIS;
     const int64_t left = (end - TimeUtil::GetServerTime()) / TimeUtil::ONE_SECOND_MILLIS;
-    return static_cast<int32_t>(std::clamp<int64_t>(left - 1, 0, INT32_MAX)); // the second that has begun doesn't count
+    return static_cast<int32_t>(std::clamp<int64_t>(left, 0, INT32_MAX));
 }
 
 bool StoreItemHolder::SynItem(const DataSyn::MsgDataSyn& record)

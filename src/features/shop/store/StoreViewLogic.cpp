@@ -26,6 +26,7 @@
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <optional>
 
@@ -276,7 +277,7 @@ void StoreViewLogic::RefreshTime()
         return;
     }
     CountDown(m_storeType);
-    view->SetRefreshText(TimeOf(*store, *row, m_nSecD));
+    view->SetRefreshText(TimeOf(*store, *row, std::max(m_nSecD - 1, 0))); // without the second that has begun
     if (store->HasLeft())
     {
         UIEventMgr::Raise(StoreEvents::CloseStore, m_storeType);

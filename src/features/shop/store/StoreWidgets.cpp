@@ -6,15 +6,12 @@
 #include "items/BaseQualityInfo.h"
 #include "items/widgets/PartItemIcon.h"
 #include "playerdata/GameData.h"
-#include "playerdata/tagPlayerData.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
 #include "util/CodeText.h"
-
-#include <algorithm>
 
 void StoreWidgets::ShowCurrency(engine::SceneObject& root, std::string_view path, int32_t currency)
 {
@@ -53,12 +50,6 @@ std::string StoreWidgets::OwnedText(int32_t item)
 std::string StoreWidgets::NameOf(const BaseItemCfg& item)
 {
     return BaseQualityInfo::Instance(item.quality, QualityInfoType::COMMON).GetColor() + item.name + "[-]";
-}
-
-int32_t StoreWidgets::MostPayable(int32_t currency, int32_t price, int32_t most)
-{
-    const int64_t owned = GameData::MainRole()->AmountOf(static_cast<eSpecialItemId>(currency));
-    return static_cast<int32_t>(std::clamp<int64_t>(owned / std::max(price, 1), 1, std::max(most, 1)));
 }
 
 void StoreWidgets::ShowSellOut(engine::SceneObject& cell, bool isSoldOut, bool isNew)

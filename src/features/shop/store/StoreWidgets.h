@@ -25,8 +25,6 @@ std::shared_ptr<const BaseItemCfg> GoodsOf(int32_t item);
 std::string OwnedText(int32_t item);
 /// In the colour of its quality.
 std::string NameOf(const BaseItemCfg& item);
-/// How many the player can pay for at that price each, from 1 to the most.
-int32_t MostPayable(int32_t currency, int32_t price, int32_t most);
 /// The stamp "SellOut" of a cell: it comes down on what has just been sold, and stands still otherwise.
 void ShowSellOut(engine::SceneObject& cell, bool isSoldOut, bool isNew);
 } // namespace StoreWidgets

@@ -38,7 +38,6 @@ void WakenPieceExchangeLogic::ShowView(eStoreType type)
 {
     SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "ShowView", type);
     m_type = type;
-    m_page = 0;
     if (UIManager::Instance().ShowView<WakenPieceExchangeView>())
     {
         RefreshView();
@@ -72,7 +71,7 @@ void WakenPieceExchangeLogic::RefreshView()
 void WakenPieceExchangeLogic::RefreshData()
 {
     SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "RefreshData");
-    m_page = std::clamp(m_page, 0, std::max(PageCount() - 1, 0));
+    m_page = 0;
     ExchangeView()->ShowPage();
 }
 
