@@ -24,6 +24,5 @@ void GainHeroLogic::ShowNext()
     }
     const std::string hero = m_heroes.front();
     m_heroes.pop_front();
-    const bool isLast = m_heroes.empty() && !m_finish;
-    PlayerHooks::Instance().showGainedHero(hero, isLast, [] { Instance().ShowNext(); });
+    PlayerHooks::Instance().showGainedHero(hero, m_heroes.empty(), [] { Instance().ShowNext(); });
 }

@@ -11,8 +11,7 @@
 class GainHeroLogic : public PSingleton<GainHeroLogic>
 {
 public:
-    /// Heroes are model ids, or "model_star". Without heroes it goes on at once. Queued pop-ups wait until what comes
-    /// next lets them go on.
+    /// Heroes are model ids, or "model_star". Without heroes it goes on at once. Queued pop-ups wait for the last one.
     static void ShowGainHeroes(const std::vector<std::string>& heroes, const std::function<void()>& finish);
 
 private:

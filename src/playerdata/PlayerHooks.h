@@ -54,7 +54,7 @@ struct PlayerHooks
     /// GuidanceView.
     std::function<void(float seconds)> maskScreen = [](float) {};
     /// Presents a new hero, a model id or "model_star", and calls onHidden once the player has seen him. Queued pop-ups
-    /// go on after one behind whom nothing else is shown.
+    /// go on after the last one.
     std::function<void(const std::string& hero, bool isLast, std::function<void()> onHidden)> showGainedHero =
         [](const std::string&, bool, const std::function<void()>& onHidden) { onHidden(); };
     /// The main role has another career; the screen where the player chose it goes on. To come from CareerLogic.

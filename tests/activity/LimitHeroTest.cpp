@@ -151,7 +151,6 @@ TEST_F(LimitHero, HeroesComeBeforeTheRest)
         items.push_back(entry->Get<engine::Label>("Name")->Text());
     }
     EXPECT_THAT(items, ElementsAre(HasSubstr("杨戬"), HasSubstr("经验丹")));
-    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_FetterActive)) << "nor do they lie over it";
     Views().CloseView(ViewID::UIRewardInfo);
     StepFor(1);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo)) << "there is only one";

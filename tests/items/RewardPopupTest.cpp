@@ -152,7 +152,7 @@ TEST_F(Rewards, NewHeroesComeFirst)
     EXPECT_THAT(told, ElementsAre("201001"));
     seen[0]();
     seen[1]();
-    EXPECT_THAT(told, ElementsAre("201001", "202001_2", "rewards"));
+    EXPECT_THAT(told, ElementsAre("201001", "202001_2, the last", "rewards"));
     GainHeroLogic::ShowGainHeroes({}, Tell("at once"));
     EXPECT_EQ(told.back(), "at once");
 }

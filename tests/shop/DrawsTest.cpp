@@ -138,12 +138,18 @@ TEST_F(Draws, TenCostNineAndComeOutOfTheLakeTheHeroesFirst)
     StepFor(0.4f);
     EXPECT_TRUE(UiDriver::IsShown(panel + "ConfirmBtn"));
     EXPECT_FALSE(UiDriver::IsShown(panel + "Privilege")) << "ten are one page";
-    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_FetterActive)) << "the heroes' bonds wait until he has seen it all";
+    Picture("GambleBonds");
+    UiDriver::Click("UI_FetterActive/closeBt"); // they waited for the last hero
     Picture("GambleReward");
 
+    Views().ShowView(ViewID::Vip);
+    StepFor(0.5f);
+    Views().CloseView(ViewID::Vip);
+    StepFor(0.5f);
+    EXPECT_FALSE(UiDriver::IsShown(panel + "Grid/CellClone10")) << "it is revealed once more";
+    StepUntil([&] { return UiDriver::IsShown(panel + "ConfirmBtn"); }, Frame);
+
     UiDriver::Click(panel + "ConfirmBtn");
-    EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_FetterActive));
-    Views().CloseView(ViewID::UI_FetterActive);
     StepFor(0.4f);
     UiDriver::ClickAgain();
     AwaitAnswers();

@@ -54,17 +54,16 @@ Drawn GenReward(const ActivityCommonRspMsg& reply)
     return drawn;
 }
 
-/// What was drawn takes its turn among the queued pop-ups: those that the heroes have brought don't lie over it.
 void ShowReward(const ActivityCommonRspMsg& reply)
 {
     const Drawn drawn = GenReward(reply);
     GainHeroLogic::ShowGainHeroes(
         drawn.heroes,
-        [items = drawn.all]
+        [items = drawn.all, hasHeroes = !drawn.heroes.empty()]
         {
             ShowRewardLogic::ShowRewardView(
                 ShowRewardLogic::RewardID::GeneralActivity, items,
-                {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = false});
+                {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = hasHeroes});
             UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
         });
 }

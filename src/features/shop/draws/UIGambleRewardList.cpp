@@ -145,11 +145,8 @@ void UIGambleRewardList::Pause()
 
 void UIGambleRewardList::Resume()
 {
-    if (m_isRevealing)
-    {
-        DestroyItems();
-        ShowRewards();
-    }
+    DestroyItems();
+    ShowRewards();
 }
 
 // --- pages

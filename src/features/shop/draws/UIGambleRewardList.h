@@ -31,7 +31,7 @@ public:
     /// The same, but its rewards fly in like those of the first one.
     void AutoPageTween(int32_t page);
 
-    // Another screen may come in between. The rewards are then revealed again.
+    // Another screen may come in between. The rewards are then revealed from the start.
     void Pause();
     void Resume();
 
