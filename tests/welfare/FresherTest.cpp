@@ -124,6 +124,9 @@ TEST_F(FresherTest, ADoneGoalIsClaimedOnce)
     EXPECT_EQ(FrshActLoigc::Instance().actType(), eActivityType::A_NormalCopyLv);
     UiDriver::Click(Window + "BigType/Button2");
     EXPECT_EQ(FrshActLoigc::Instance().actType(), eActivityType::A_HeroGrade) << "a tab begins with its first kind";
+    Views().CloseView(ViewID::FrshAct);
+    Views().ShowView(ViewID::FrshAct); // as the way back does
+    EXPECT_EQ(FrshActLoigc::Instance().tabType(), Level);
 }
 
 TEST_F(FresherTest, TheFinalRewardGrowsWithTheShareOfGoals)

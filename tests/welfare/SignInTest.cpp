@@ -313,7 +313,7 @@ TEST_F(SignInData, EntriesThatMakeNoSenseAreLeftOut)
     EXPECT_FALSE(data.DealWithSignData(beyond)) << "nobody knows what there will be";
 }
 
-TEST_F(SignInData, TheListBeginsWithTheNextDay)
+TEST_F(SignInData, TheListBeginsWithTheNextSign)
 {
     const auto scrolledTo = [](int32_t pastDays, const char* state = ",0,0")
     {
@@ -330,7 +330,7 @@ TEST_F(SignInData, TheListBeginsWithTheNextDay)
     const float top = scrolledTo(0);
     EXPECT_GT(scrolledTo(28), top + 50);
     EXPECT_EQ(scrolledTo(3), top);
-    EXPECT_GT(scrolledTo(28, ",0,1"), top + 50) << "he has missed them all";
+    EXPECT_EQ(scrolledTo(28, ",0,1"), top) << "he has signed on none of them";
 }
 
 TEST_F(SignInData, ScriptsShowTheRewardOfADay)

@@ -25,6 +25,7 @@ constexpr Color RimColor{0.52f, 0.60f, 0.72f};
 constexpr Color ButtonColor{0.30f, 0.50f, 0.74f};
 constexpr Color QuietButton{0.40f, 0.47f, 0.58f};
 constexpr Color MainButton{0.86f, 0.56f, 0.20f};
+constexpr Color PaleButton{1.0f, 0.95f, 0.76f}; // for dark texts
 constexpr Color WarningColor{0.84f, 0.29f, 0.25f};
 constexpr Color FieldColor{0.15f, 0.19f, 0.27f};
 constexpr Color TroughColor{0.065f, 0.085f, 0.12f};
@@ -291,6 +292,10 @@ Color QualityColor(std::string_view picture)
 /// None when its words say nothing of it.
 std::optional<Color> ButtonColorOf(std::string_view name)
 {
+    if (name == "FrshActLeftLight" || name == "FrshActTopLight")
+    {
+        return PaleButton;
+    }
     if (HasWord(name, {"ok", "yes", "sure", "confirm", "start", "enter", "buy", "go", "get", "fight", "login",
                        "challenge", "yellow", "orange", "queding", "light", "h"})) // "h": highlighted
     {
@@ -496,8 +501,9 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     {
         return SignLook(*sign, picture);
     }
-    const bool isPlainHeadFrame = picture == "bg_ShouYe_head"; // it lies over the heads of players without another
-    if (isPlainHeadFrame || (HasWord(picture, {"frame", "kuang", "border", "quality"}) && !HasWord(picture, {"bg"})))
+    // They lie over the heads of players without another one, and over currencies.
+    const bool isPlainFrame = picture == "bg_ShouYe_head" || picture == "GeZi_BaiSe";
+    if (isPlainFrame || (HasWord(picture, {"frame", "kuang", "border", "quality"}) && !HasWord(picture, {"bg"})))
     {
         return Plain(Look::Kind::Frame, Shape::Frame, QualityColor(picture));
     }

@@ -14,7 +14,6 @@ using FrshActDataMgr::Goal;
 void FrshActLoigc::Show()
 {
     Instance().m_tab = EFrshActTabType::none;
-    Instance().largeToggleOnChange(EFrshActTabType::Level);
     UIManager::Instance().ShowView<FrshActView>();
 }
 

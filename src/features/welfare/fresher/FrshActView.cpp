@@ -50,7 +50,7 @@ std::string KindButton(int32_t place)
 
 void ShowChosen(SceneObject& button, const std::string& label, const std::string& sprite, bool isChosen)
 {
-    constexpr engine::Color LightColor{1, 0.94f, 0.7f};
+    constexpr engine::Color LightColor{0.615f, 0.3f, 0};
     UIUtility::Find<engine::Button>(button, "")
         ->SetSprite(ButtonState::Normal, sprite + (isChosen ? "Light" : "Normal"));
     UIUtility::Find<engine::Label>(button, label)->SetColor(isChosen ? LightColor : engine::Color::White());
@@ -87,6 +87,7 @@ void FrshActView::OnBindViewElements()
 
 void FrshActView::OnShowView()
 {
+    FrshActLoigc::Instance().largeToggleOnChange(EFrshActTabType::Level); // also when he comes from another screen
     Refresh();
     SetTickTxt();
     CallRepeatedly(CountDown, 1, 1, [this] { SetTickTxt(); });

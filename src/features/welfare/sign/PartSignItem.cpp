@@ -48,7 +48,7 @@ void PartSignItem::ShowItem(int32_t id)
     constexpr int32_t AfterCurrencies = 20;
     if (id < AfterCurrencies)
     {
-        ShowPicture(SpriteUtil::GetSpecialItemImagePath(std::to_string(id)), SpriteUtil::GetGoodsQuality(0));
+        ShowPicture(SpriteUtil::GetSpecialItemImagePath(std::to_string(id)), "GeZi_BaiSe");
     }
     else if (const auto item = ItemCfgHelper::GetConfig(id))
     {

@@ -118,11 +118,8 @@ void UISign::ScrollToNextDay()
     const int32_t perRow = std::max(ToInt(view->GetPanel()->ClipRegion().z / grid->cellWidth), 1);
     const auto rowOf = [perRow](int32_t day) { return (day + perRow - 1) / perRow; };
     const SignDataMgr& data = SignDataMgr::Instance();
-    const std::vector<std::string> days = data.DayKeys();
-    const auto isAhead = [&data](const std::string& day)
-    { return data.IsState(day, SignState::Today) || data.IsState(day, SignState::ToCome); };
-    const int32_t next = rowOf(static_cast<int32_t>(std::ranges::find_if(days, isAhead) - days.begin()) + 1);
-    const int32_t rows = rowOf(static_cast<int32_t>(days.size()));
+    const int32_t next = rowOf(data.getSignCount() + 1);
+    const int32_t rows = rowOf(static_cast<int32_t>(data.DayKeys().size()));
     if (rows > 0)
     {
         const int32_t above = next < rows / 2 ? next - 1 : next;
