@@ -39,7 +39,7 @@ std::string& ChosenActivity()
 
 void ShowGain(const std::string& giftId)
 {
-    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::GeneralActivity, giftId);
+    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::DailyGift, giftId);
     ActivityMainLogic::UpdateView();
 }
 

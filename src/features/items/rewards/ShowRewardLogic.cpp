@@ -37,7 +37,7 @@ void ShowRewardLogic::ShowRewardView(RewardID rewardId, const std::string& giftI
 {
     SCRIPT_OVERRIDE("ShowRewardLogic", "ShowRewardView", rewardId, giftId);
     ShowRewardView(rewardId, PlayerHooks::Instance().commonGift(giftId),
-                   {.isButtonShow = true, .clickShowTip = true, .showTip = true});
+                   {.isButtonShow = true, .clickShowTip = true, .titleArr = {"获得奖励"}, .showTip = true});
 }
 
 TagItemInfo ShowRewardLogic::Convert(const BattleTowerServer::RewardInfoMsg& reward)
