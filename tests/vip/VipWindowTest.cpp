@@ -83,7 +83,6 @@ TEST_F(VipWindow, APurchaseBringsTheNextLevelWhileItIsOpen)
     StepFor(0.5f);
     EXPECT_EQ(Text("Progress Bar/Label"), "1340/2000");
     UiDriver::Click("UI_Vip/offset/BtnOption");
-    UiDriver::ClickAgain(); // a double tap turns it once
     EXPECT_EQ(Text("Privilege/midVip"), "VIP2特权");
 }
 

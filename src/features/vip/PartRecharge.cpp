@@ -37,22 +37,21 @@ bool IsBoughtForLife(const Product& product)
     return product->chargeType == ChargeType::MonthCardLiftLong && IsBought(*product);
 }
 
-/// He has as many days of the card as one can have.
-bool HasAllDays(const ChargeCfg& product)
+/// A month card of which he has as many days as one can have.
+bool IsFullCard(const ChargeCfg& product)
 {
     return std::ranges::any_of(ActivityTimecardTypeItemHolder::Instance().GetItemList(),
                                [&product](const auto& cards)
                                {
                                    const auto card = cards->GetNormalCfg();
-                                   const auto own = cards->GetNormalItem();
-                                   return card && own && own->dayLeft >= card->daysLimit &&
-                                          static_cast<ChargeType>(card->chargeType) == product.chargeType;
+                                   return card && static_cast<ChargeType>(card->chargeType) == product.chargeType &&
+                                          cards->HasAllDays(*card);
                                });
 }
 
 void Buy(const ChargeCfg& product)
 {
-    HasAllDays(product) ? UIMsgTips::Show(TextKey::MonthCardIsFull) : PartRecharge::SendChargeRequest(product);
+    IsFullCard(product) ? UIMsgTips::Show(TextKey::MonthCardIsFull) : PartRecharge::SendChargeRequest(product);
 }
 
 /// The line below the name is for whoever buys it for the first time.

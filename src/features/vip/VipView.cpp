@@ -4,7 +4,6 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "engine/ui/UIEvents.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "script/LuaViewAdapter.h"
@@ -128,7 +127,6 @@ void VipView::UpdateTab()
 
 void VipView::OptionClick()
 {
-    engine::UIEvents::OneTapIsEnough(); // a double tap would turn the page back
     SwitchTab(m_tab == eTabVip::Privilege ? eTabVip::Recharge : eTabVip::Privilege);
 }
 

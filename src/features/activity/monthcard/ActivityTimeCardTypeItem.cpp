@@ -35,6 +35,12 @@ ActivityTimeCardTypeItem::SubItem ActivityTimeCardTypeItem::GetItemOf(MonthCardT
     return FirstCard(subItemList, type);
 }
 
+bool ActivityTimeCardTypeItem::HasAllDays(const ActivityTimeCardTypeSubItemCfg& card) const
+{
+    const SubItem own = GetItemOf(card.timeCardType);
+    return own && own->dayLeft >= card.daysLimit;
+}
+
 ActivityTimecardTypeItemHolder::List ActivityTimecardTypeItemHolder::GetItemList()
 {
     if (m_itemListCache.empty())

@@ -38,6 +38,8 @@ struct ActivityTimeCardTypeItem : ActivityItem<ActivityTimeCardCfgHelper, Activi
     // None when the player has never had it.
     SubItem GetNormalItem() const { return GetItemOf(MonthCardType::Normal); }
     SubItem GetExtrItem() const { return GetItemOf(MonthCardType::Extr); }
+    /// The player has as many days of the card as one can have.
+    bool HasAllDays(const ActivityTimeCardTypeSubItemCfg& card) const;
 
 private:
     static Card GetCfgOf(MonthCardType type);

@@ -34,11 +34,12 @@ void ShowGold(SceneObject& area, const ActivityTimeCardTypeSubItemCfg& card)
 }
 
 /// Tells who has as many days as one can have.
-void BindPurchase(SceneObject& button, const ActivityTimeCardTypeSubItemCfg& card, int32_t daysLeft, TextKey refusal)
+void BindPurchase(SceneObject& button, const ActivityTimeCardTypeItem& cards,
+                  const ActivityTimeCardTypeSubItemCfg& card, TextKey refusal)
 {
     const auto buy = [product = card.chargeType] { ActivityMainLogic::BuyMonthCardReq(product, {}); };
     const auto refuse = [refusal] { UIMsgTips::Show(refusal); };
-    UIUtility::SetClick(button, {}, daysLeft < card.daysLimit ? std::function<void()>(buy) : refuse);
+    UIUtility::SetClick(button, {}, cards.HasAllDays(card) ? std::function<void()>(refuse) : buy);
 }
 
 } // namespace
@@ -83,7 +84,7 @@ void ActivityTimeCardTypeItemView::ShowNormalCard(const ActivityTimeCardTypeSubI
                        days < 1 ? Text(TextKey::CardNotBought) : FormatText(Text(TextKey::CardDaysLeft), days));
     Find(area, "active")->SetActive(false);
     UIUtility::SetText(area, "btn_buy1/Label", Text(days < 1 ? TextKey::Buy : TextKey::Renew));
-    BindPurchase(*Find(area, "btn_buy1"), card, days, TextKey::MonthCardIsFull);
+    BindPurchase(*Find(area, "btn_buy1"), *baseItem, card, TextKey::MonthCardIsFull);
 }
 
 void ActivityTimeCardTypeItemView::ShowExtrCard(const ActivityTimeCardTypeSubItemCfg& card) const
@@ -95,5 +96,5 @@ void ActivityTimeCardTypeItemView::ShowExtrCard(const ActivityTimeCardTypeSubIte
     Find(area, "btn_buy2")->SetActive(days < 1);
     Find(area, "active")->SetActive(days >= 1);
     UIUtility::SetText(area, "btn_buy2/Label", Text(TextKey::Buy));
-    BindPurchase(*Find(area, "btn_buy2"), card, days, TextKey::EternalCardIsFull);
+    BindPurchase(*Find(area, "btn_buy2"), *baseItem, card, TextKey::EternalCardIsFull);
 }
