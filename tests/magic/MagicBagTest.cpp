@@ -3,6 +3,7 @@
 #include "core/GameController.h"
 #include "core/GameManager.h"
 #include "core/UIEventMgr.h"
+#include "engine/ui/Pictures.h"
 #include "items/rewards/PartRewardItem.h"
 #include "magic/MagicDataMgr.h"
 #include "magic/MagicPlayerTest.h"
@@ -173,6 +174,25 @@ TEST_F(MagicBag, TheLastStoneEndsTheMeal)
     StepFor(0.1f);
     EXPECT_EQ(Text(Strengthen + "Youce/Gride/805002/Shuliang"), std::to_string(stones + 4));
     EXPECT_EQ(Text(Strengthen + "Zuoce/Wupinxinxi/propressBar/Shuzhi"), "0/200");
+}
+
+TEST_F(MagicBag, AMaterialFlashesAgainAndAgainWhileItIsHeld)
+{
+    Give(805001, 20);
+    GiveWeapon("m1", 602101, 5);
+    StrengthenWeapon("m1");
+    const std::string slot = Strengthen + "Youce/Gride/805001/";
+    const engine::Vec2 finger = UiDriver::PointOf(slot + "bg");
+    const auto light = [&slot] { return UiDriver::Find(slot + "fx_shan")->Get<engine::Sprite>()->Alpha(); };
+    engine::Input::PushTouch(1, finger, engine::TouchPhase::Began);
+    StepFor(0.7f);
+    EXPECT_LT(light(), 0.3f);
+    StepFor(0.2f);
+    EXPECT_GT(light(), 0.6f);
+    Picture("MagicBagFlash");
+    engine::Input::PushTouch(1, finger, engine::TouchPhase::Ended);
+    StepFor(1);
+    EXPECT_LT(light(), 0.01f) << "the last one";
 }
 
 TEST_F(MagicBag, ItKnowsWhetherTheMaterialsMakeALevel)
