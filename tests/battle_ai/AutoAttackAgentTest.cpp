@@ -107,34 +107,6 @@ TEST_F(AutoAttackAgentTest, TheFirstThatItMayUseGoes)
     }
 }
 
-TEST_F(AutoAttackAgentTest, CuresWaitUntilSomebodyIsHurt)
-{
-    AddOtherSkills();
-    CONFIG_battle::skillEffect cure = Row("skill01");
-    cure.HitType = 1;
-    AddSkill(hero, SkillType::UniqueSkill, cure);
-    cure.Id = 60200301;
-    AddSkill(hero, SkillType::MagicSkill, cure);
-    Character& ally = AddFighter(ePlayerCamp::Me, ePlayerType::HIRE, 1);
-    AutoAttackAgent agent(hero, std::make_shared<ConditionChecker>());
-    battle.info.ForceAutoFight = true;
-    hero.Force().SpPercent = 1;
-    const auto next = [&]
-    {
-        BehaviourCommandControl::ExecuteIdleCommand(hero);
-        agent.AddCDCount(100);
-        agent.Tick();
-        return StateOf(hero);
-    };
-    monster.Force().HpPercent = 0.5f;
-    hero.Force().MagicPercent = 1;
-    EXPECT_EQ(next(), CharacterEvent::AutoSkillAttack);
-    ally.Force().HpPercent = 0.9f;
-    EXPECT_EQ(next(), CharacterEvent::Magic);
-    hero.Force().MagicPercent = 0;
-    EXPECT_EQ(next(), CharacterEvent::UniqueSkillAttack);
-}
-
 TEST_F(AutoAttackAgentTest, AStunnedUnitNeedsItsReactionTimeAgain)
 {
     AutoAttackAgent agent(hero, std::make_shared<ConditionChecker>());

@@ -12,13 +12,10 @@
 #include "battle/skills/SkillBox.h"
 #include "battle/skills/SkillCfgWraper.h"
 #include "battle/skills/SkillControl.h"
-#include "battle/skills/SkillEffectEnum.h"
 #include "battle/skills/TargetControl.h"
 #include "battle/units/Character.h"
 #include "battle/units/CharacterUtil.h"
 #include "battle/units/FightForce.h"
-#include "battle/units/PlayerMgr.h"
-#include "tables/battle/skillEffect.h"
 
 using engine::TreeResult;
 using RoleAILib::ActionType;
@@ -141,19 +138,9 @@ void AutoAttackAgent::StartCommonCD()
 
 // --- with what
 
-/// A cure waits until somebody is hurt: it costs all of the unit's energy.
-static bool IsOfUse(const Character& unit, SkillType type)
-{
-    const int32_t hitType = unit.skillControl->GetSkillWithType(type)->GetEffectCfg()->HitType;
-    const auto isHurt = [](const Character& ally) { return !ally.IsDie() && ally.Force().HpPercent < 1; };
-    return hitType != static_cast<int32_t>(SkillEffectEnum::eBulletType::ASSIST) ||
-           !unit.GetBattle().units.GetUnitListByCamp(unit.m_playerCamp, true, isHurt).empty();
-}
-
 bool AutoAttackAgent::AutoMagic()
 {
-    if (!CharacterUtil::CanReleaseProactiveSkill(m_role) || !CharacterUtil::CanAutoReleaseMagic(m_role) ||
-        !IsOfUse(m_role, SkillType::MagicSkill))
+    if (!CharacterUtil::CanReleaseProactiveSkill(m_role) || !CharacterUtil::CanAutoReleaseMagic(m_role))
     {
         return false;
     }
@@ -164,8 +151,7 @@ bool AutoAttackAgent::AutoMagic()
 
 bool AutoAttackAgent::AutoUniqueSkill()
 {
-    if (!CharacterUtil::CanReleaseProactiveSkill(m_role) || !CharacterUtil::CanAutoReleaseUniqueSkill(m_role) ||
-        !IsOfUse(m_role, SkillType::UniqueSkill))
+    if (!CharacterUtil::CanReleaseProactiveSkill(m_role) || !CharacterUtil::CanAutoReleaseUniqueSkill(m_role))
     {
         return false;
     }
