@@ -21,9 +21,9 @@
 
 #include <algorithm>
 
-void TeamBattleWinLogic::TeamBattleResult(bool isWin, int32_t restTime)
+void TeamBattleWinLogic::TeamBattleResult(bool isWin, int32_t)
 {
-    isWin ? Show() : CopyBattleResultLogic::ShowLoseView(restTime);
+    isWin ? Show() : CopyBattleResultLogic::ShowLoseView(1);
     NetMsg_TeamBatlle::ReportFight(isWin);
 }
 
