@@ -172,22 +172,25 @@ TEST_F(BattleResultTest, ScriptsEndAnyKindByItsName)
     EXPECT_EQ(LoadSceneLogic::Loading(), "");
 }
 
-TEST_F(BattleResultTest, SomeKindsSoundWonHoweverTheyEnd)
+TEST_F(BattleResultTest, SomeKindsHaveAnotherIdeaOfAWin)
 {
     struct Case
     {
         int32_t levelType;
         bool isWin;
+        int32_t restTime;
         const char* music;
     };
-    const Case cases[] = {{CopyType::COPY_TYPE_NORMAL, true, "bg_win"},
-                          {CopyType::COPY_TYPE_NORMAL, false, "bg_lose"},
-                          {CopyType::COPY_RANDOM_BOSS, false, "bg_win"}};
+    const Case cases[] = {{CopyType::COPY_TYPE_NORMAL, true, 0, "bg_win"},
+                          {CopyType::COPY_TYPE_NORMAL, false, 9, "bg_lose"},
+                          {CopyType::COPY_TYPE_CELESTIAL, true, 1, "bg_win"},
+                          {CopyType::COPY_TYPE_CELESTIAL, true, 0, "bg_lose"},
+                          {CopyType::COPY_RANDOM_BOSS, false, 0, "bg_win"}};
     for (const Case& sample : cases)
     {
         CopyCfg level;
         level.levelType = sample.levelType;
-        BattleResultLogicMgr::Instance().PlaySound(level, sample.isWin, 0);
+        BattleResultLogicMgr::Instance().PlaySound(level, sample.isWin, sample.restTime);
         StepFor(2); // the one before fades out
         std::string playing;
         for (const auto* source : SoundManager::Instance().Owner()->GetAllInSubtree<engine::AudioSource>())
@@ -196,6 +199,10 @@ TEST_F(BattleResultTest, SomeKindsSoundWonHoweverTheyEnd)
         }
         EXPECT_EQ(playing, sample.music) << sample.levelType;
     }
+    battle.info.CopyID = 150101;
+    BattleHooks::Instance().restTime = [] { return 0; };
+    Settle(eBattleStatus::Win, true);
+    EXPECT_EQ(shown, "lose 0 ");
 }
 
 TEST_F(BattleResultTest, TheNextPlayerSeesNothingOfTheLastOne)

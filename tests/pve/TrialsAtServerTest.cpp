@@ -190,10 +190,14 @@ TEST_F(TrialsAtServerTest, ACelestialTrialHasItsDaysAndItsOwnLineup)
               "08 01 10 04 1a 1f 08 b9 95 09 12 19 63 6f 70 79 5f 74 79 70 65 5f 63 65 6c 65 73 74 72 69 61 6c 5f 7b "
               "30 7d 34");
 
-    BattleHooks::Instance().restTime = [] { return 0; }; // whole seconds
-    Win(150201);
-    StepUntil([] { return Views().IsOnShowing(CopyBattleResultView::Id); });
-    EXPECT_TRUE(Views().GetView<CopyBattleResultView>()->ShowsWin());
+    for (const int32_t secondsLeft : {0, 1})
+    {
+        BattleHooks::Instance().restTime = [=] { return secondsLeft; };
+        Win(150201);
+        StepUntil([] { return Views().IsOnShowing(CopyBattleResultView::Id); });
+        StepFor(1.1f);
+        EXPECT_EQ(Views().GetView<CopyBattleResultView>()->ShowsWin(), secondsLeft > 0);
+    }
 }
 
 TEST_F(TrialsAtServerTest, AnOpenListHasTheNewDaysCelestialTrial)

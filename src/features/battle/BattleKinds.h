@@ -17,6 +17,7 @@ struct BattleKind
     const char* endName = "";
     std::function<IBattleView*()> screen; // the usual one without it
     bool soundsWon = false;               // the music of a win follows a defeat, too
+    bool isWonOnlyInTime = false;         // with a second left at least
     bool looksAtTheFallen = true;         // the camera, at the end
     bool hasClockForEachRound = true;     // or one for the whole battle
 };

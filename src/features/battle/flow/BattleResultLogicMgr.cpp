@@ -53,6 +53,11 @@ void BookUnits(Battle& battle)
     }
 }
 
+bool IsWon(const BattleKind& kind, bool isWin, int32_t restTime)
+{
+    return isWin && (restTime > 0 || !kind.isWonOnlyInTime);
+}
+
 /// The player's team without himself; nobody in the prologue, whose heroes aren't his.
 std::vector<std::string> HeroesIn(const Battle& battle, int32_t levelId)
 {
@@ -138,7 +143,7 @@ void BattleResultLogicMgr::ShowView(const CopyCfg& level, bool isWin, int32_t re
     }
     else if (kind.end)
     {
-        kind.end(isWin, restTime);
+        kind.end(IsWon(kind, isWin, restTime), restTime);
     }
     else
     {
@@ -146,7 +151,7 @@ void BattleResultLogicMgr::ShowView(const CopyCfg& level, bool isWin, int32_t re
         MainCityOpenWindow::BackMainSceen({});
         return;
     }
-    PlaySoundOnShowView(isWin);
+    PlaySoundOnShowView(IsWon(kind, isWin, restTime));
 }
 
 // --- sounds
@@ -155,7 +160,8 @@ void BattleResultLogicMgr::PlaySound(const CopyCfg& level, bool isWin, int32_t r
 {
     SCRIPT_OVERRIDE("BattleResultLogicMgr", "PlaySound", level, isWin, restTime);
     SoundManager::Instance().StopBgSound();
-    PlayDefaultSound(isWin || BattleKinds::Of(level.levelType).soundsWon);
+    const BattleKind& kind = BattleKinds::Of(level.levelType);
+    PlayDefaultSound(kind.soundsWon || IsWon(kind, isWin, restTime));
 }
 
 void BattleResultLogicMgr::PlayDefaultSound(bool isWin)

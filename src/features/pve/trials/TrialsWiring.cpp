@@ -29,5 +29,5 @@ void WireTrials()
                         .soundsWon = true,
                         .looksAtTheFallen = false});
     BattleKinds::Enter(CopyType::COPY_TYPE_CELESTIAL,
-                       {.end = Results::ReportAndShow, .endName = "CelestialBattleResult"});
+                       {.end = Results::ReportAndShow, .endName = "CelestialBattleResult", .isWonOnlyInTime = true});
 }
