@@ -99,7 +99,7 @@ TEST_F(CopyBattleResultTest, AWinShowsStarsThenDropsThenItsButtons)
     EXPECT_TRUE(BattleDataMgr::Instance().GetBattleItem().empty());
 }
 
-TEST_F(CopyBattleResultTest, WhatAWinDoesNotBringIsLeftOut)
+TEST_F(CopyBattleResultTest, AWinThatBringsNothingSaysSo)
 {
     battle.info.CopyID = CopyCfgHelper::ARENA;
     BattleDataMgr::Instance().ClearESpecialItemInfo();
@@ -107,9 +107,13 @@ TEST_F(CopyBattleResultTest, WhatAWinDoesNotBringIsLeftOut)
     StepUntil([] { return Views().IsOnShowing(ViewID::BattleResultView); });
     StepFor(4);
     Picture("WinInTheArena");
-    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Win/UserInfo/LV"));
-    EXPECT_FALSE(UiDriver::IsShown("CoinNum"));
-    EXPECT_FALSE(UiDriver::IsShown("ExpNum")) << "neither the player's nor a hero's";
+    const auto gain = [](const std::string& label)
+    { return UiDriver::IsShown(label) ? UiDriver::Text(label) : std::string("hidden"); };
+    EXPECT_EQ(gain("UI_BattleResult/Win/UserInfo/Exp/ExpNum"), "+0");
+    EXPECT_EQ(gain("UI_BattleResult/Win/UserInfo/Coin/CoinNum"), "+0");
+    EXPECT_EQ(gain(Views().GetView(ViewID::BattleResultView)->Owner()->FindChild("Win/HeroList")->Child(0)->Path() +
+                   "/ExpNum"),
+              "+0");
 }
 
 TEST_F(CopyBattleResultTest, OnTheMapTheNextLevelFlashesAfterAWin)
@@ -146,11 +150,10 @@ TEST_F(CopyBattleResultTest, ANewLevelHasItsTurnBeforeTheButtons)
     UiDriver::Click("UI_RoleLevelUpgrade/offset/QueDing");
     StepFor(3);
     Picture("WhatTheLevelOpens");
-    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIOpenLevelUnlock));
-    EXPECT_FALSE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIOpenLevelUnlock)) << "over the result";
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
     UiDriver::Click("UI_OpenLevelUnlock/ViewBg/UIOpenLevelUnlock");
     StepFor(0.3f);
-    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
     EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Win/ScrollViewCenter/EmptyLabel"));
     Picture("WinWithoutDrops");
 }

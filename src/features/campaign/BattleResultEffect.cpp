@@ -6,7 +6,6 @@
 #include "engine/ui/Tween.h"
 #include "hero/panel/UpgradeView.h"
 #include "items/widgets/PartItemIcon.h"
-#include "playerdata/UIOpenLevelUnlockView.h"
 #include "ui/UIManager.h"
 #include "ui/UIUtility.h"
 #include "util/Shake.h"
@@ -98,15 +97,13 @@ void BattleResultEffect::ShowOtherView()
     {
         emptyLabel->SetActive(true);
     }
-    UIManager& views = UIManager::Instance();
-    View* next = views.GetSequencePopupView<UpgradeView>();
-    next = next ? next : views.GetSequencePopupView<UIOpenLevelUnlockView>();
-    Find<engine::Panel>(*Owner(), "")->SetAlpha(next ? 0.0f : 1.0f);
-    if (!next)
+    auto* const newLevel = UIManager::Instance().GetSequencePopupView<UpgradeView>();
+    Find<engine::Panel>(*Owner(), "")->SetAlpha(newLevel ? 0.0f : 1.0f);
+    if (!newLevel)
     {
         return onOtherViewShowAct();
     }
-    next->RegisterReturnLogic(
+    newLevel->RegisterReturnLogic(
         [self = Ref(this)]
         {
             if (self)
@@ -115,7 +112,7 @@ void BattleResultEffect::ShowOtherView()
             }
             return false;
         });
-    views.ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
 }
 
 COMPONENT_TYPE(BattleResultShakeStar)

@@ -11,7 +11,7 @@ class AudioClip;
 }
 
 /// Plays a win on its screen: first the stars, then what the heroes have gained, then the drops one after another. A
-/// new level of the main role and what it opens have their turn before the buttons.
+/// new level of the main role has its turn before the buttons.
 class BattleResultEffect : public engine::Component
 {
     COMPONENT(BattleResultEffect, engine::Component)

@@ -88,15 +88,8 @@ void CopyBattleResultView::ShowGains()
     BattleDataMgr& battle = BattleDataMgr::Instance();
     const ESpecialItemInfo gains = battle.GetESpecialItemInfo();
     Find<Label>("Win/UserInfo/LV/LevelNum")->SetText(std::to_string(GameData::MainRole()->Level()));
-    const auto show = [this](const char* part, const char* label, int64_t gain)
-    {
-        SceneObject& shown = *Find(part);
-        shown.SetActive(gain > 0);
-        UIUtility::Find<Label>(shown, label)->SetText("+" + std::to_string(gain));
-    };
-    show("Win/UserInfo/Exp", "ExpNum", gains.playerExp);
-    show("Win/UserInfo/Coin", "CoinNum", gains.coin);
-    Find<Grid>("Win/UserInfo")->LayOutNow();
+    Find<Label>("Win/UserInfo/Exp/ExpNum")->SetText("+" + std::to_string(gains.playerExp));
+    Find<Label>("Win/UserInfo/Coin/CoinNum")->SetText("+" + std::to_string(gains.coin));
     battle.ClearESpecialItemInfo();
 }
 

@@ -21,7 +21,6 @@ void HeroBattleClearPart::UpdateData(const HeroBattleClearVo& vo)
     engine::SceneObject& row = *go;
     const tagRoleData& hero = *vo.hero;
     Find<engine::Sprite>(row, "Box")->SetSpriteName(SpriteUtil::GetHeroQuality(hero.QualityId()));
-    Find(row, "ExpNum")->SetActive(vo.copyCfg->heroExp > 0);
     Find<engine::Label>(row, "ExpNum")->SetText("+" + std::to_string(vo.copyCfg->heroExp));
     GameUtil::LoadHeadIcon(Find(row, "HeadIcon"), vo.heroCfg->battleIcon);
     Find<engine::Label>(row, "Level")->SetText(std::to_string(hero.Level()));
