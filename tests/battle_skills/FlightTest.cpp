@@ -1,5 +1,6 @@
 #include "battle/BattleEvents.h"
 #include "battle/skills/CurveFly.h"
+#include "battle/units/UnitInfo.h"
 #include "battle_skills/ShotTest.h"
 #include "core/UIEventMgr.h"
 
@@ -164,6 +165,25 @@ TEST_F(FlightTest, AChainGoesFromTargetToTarget)
         order.push_back(hit.target);
     }
     EXPECT_EQ(order, (std::vector<const Character*>{&second, &first, &second, &third}));
+}
+
+TEST_F(FlightTest, ALevelChainSinksToTheFeetOfWhomItLeaves)
+{
+    Character& first = AddTarget(4);
+    AddTarget(8);
+    first.ModelObject()->FindChild(UnitInfo::HitName)->SetLocalPosition({0, 0.8f, 0});
+    first.m_UnitInfo = std::make_shared<UnitInfo>(first);
+    Row row = ShotRow(FlyType::Link);
+    row.BulletTargetType = static_cast<int32_t>(BulletType::All);
+    Shoot(row, first);
+    Step(Frame);
+    float height = 0;
+    while (Projectile())
+    {
+        height = Projectile()->Position().y;
+        Step(Frame);
+    }
+    EXPECT_NEAR(height, 0, 0.25f) << "on its way to the second one";
 }
 
 TEST_F(FlightTest, CurvesTakeTheirTimeAndGoToDifferentSides)

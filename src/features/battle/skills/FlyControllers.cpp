@@ -146,8 +146,9 @@ void Link::reset(Character& target)
     {
         EffectTemplateLoader::InitLinkBindInfo(*m_lastTarget, Object());
     }
-    const Vec3 start = Object().Position();
-    const Vec3 way = FlyEffectHelper::GetEndPostion(&target, *m_row, start) - start;
+    // A level hop ends at the height of the unit that it leaves, not at the projectile's.
+    const Character& from = m_lastTarget ? *m_lastTarget : *m_attacker;
+    const Vec3 way = FlyEffectHelper::GetEndPostion(&target, *m_row, from.Position()) - Object().Position();
     const auto speed = static_cast<float>(m_row->EffectFlySpeed);
     m_velocity = engine::Normalized(way) * speed;
     m_flightDuration = speed > 0 ? glm::length(way) / speed : std::numeric_limits<float>::infinity();
