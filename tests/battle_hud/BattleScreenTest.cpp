@@ -65,18 +65,16 @@ TEST_F(BattleScreenTest, TheSoundSwitchOfAPauseDoesWhatItSays)
 {
     Fight(110101);
     SoundManager& sound = SoundManager::Instance();
+    sound.IsEnableEffectSound = false;
     UiDriver::Click(screen + "pause");
-    for (const bool hasMusic : {true, false})
+    const std::string title = "UI_BattlePause/SoundSwitchButton/Title";
+    EXPECT_EQ(UiDriver::Text(title), Text(TextKey::SoundIsOff)) << "music alone isn't all";
+    for (const bool isOn : {true, false, true})
     {
-        sound.IsEnableBgSound = hasMusic;
-        for (const bool isOn : {false, true})
-        {
-            UiDriver::Click("UI_BattlePause/SoundSwitchButton");
-            EXPECT_EQ(UiDriver::Text("UI_BattlePause/SoundSwitchButton/Title"),
-                      Text(isOn ? TextKey::SoundIsOn : TextKey::SoundIsOff));
-            EXPECT_EQ(sound.IsEnableBgSound, isOn && hasMusic) << "music that was off stays off";
-            EXPECT_EQ(sound.IsEnableEffectSound, isOn);
-        }
+        UiDriver::Click("UI_BattlePause/SoundSwitchButton");
+        EXPECT_EQ(UiDriver::Text(title), Text(isOn ? TextKey::SoundIsOn : TextKey::SoundIsOff));
+        EXPECT_EQ(sound.IsEnableBgSound, isOn);
+        EXPECT_EQ(sound.IsEnableEffectSound, isOn);
     }
 }
 

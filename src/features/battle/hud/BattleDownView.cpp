@@ -15,7 +15,6 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
-#include "engine/ui/UIEvents.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
@@ -160,7 +159,6 @@ void BattleDownView::DrawAutoBattleButton(bool isOn) const
 
 void BattleDownView::OnAutoBattlePressed()
 {
-    engine::UIEvents::OneTapIsEnough(); // a double tap would change nothing
     const bool isOn = !Settings().GetAutoBattle();
     if (isOn)
     {

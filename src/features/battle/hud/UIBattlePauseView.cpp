@@ -22,22 +22,7 @@ COMPONENT_TYPE(UIBattlePauseView) {}
 static bool IsSoundOn()
 {
     const SoundManager& sound = SoundManager::Instance();
-    return sound.IsEnableBgSound || sound.IsEnableEffectSound;
-}
-
-/// Music or effects, as the settings call them, follow a tap: the next one brings back what this one has silenced, and
-/// leaves alone what was off before. True when they are on now.
-static bool Follow(const char* setting, bool wasOn, bool isSoundOn)
-{
-    const std::string key = GameData::AccountId() + setting;
-    const std::string silenced = key + "Silenced";
-    if (!isSoundOn)
-    {
-        LocalDataMgr::SetInt(silenced, wasOn);
-    }
-    const bool isOn = isSoundOn && LocalDataMgr::GetInt(silenced, 1) == 1;
-    LocalDataMgr::SetInt(key, isOn);
-    return isOn;
+    return sound.IsEnableBgSound && sound.IsEnableEffectSound;
 }
 
 UIBattlePauseView* UIBattlePauseView::Show()
@@ -82,8 +67,12 @@ void UIBattlePauseView::OnSoundSwitchPressed() const
 {
     SoundManager& sound = SoundManager::Instance();
     const bool isOn = !IsSoundOn();
-    Follow("GameMusic", sound.IsEnableBgSound, isOn) ? sound.EnableBgSound() : sound.DisableBgSound();
-    Follow("GameEffects", sound.IsEnableEffectSound, isOn) ? sound.EnableEffectSound() : sound.DisableEffectSound();
+    isOn ? sound.EnableBgSound() : sound.DisableBgSound();
+    isOn ? sound.EnableEffectSound() : sound.DisableEffectSound();
+    for (const char* const setting : {"GameEffects", "GameMusic"})
+    {
+        LocalDataMgr::SetInt(GameData::AccountId() + setting, isOn);
+    }
     ShowSoundState();
 }
 
