@@ -1,6 +1,5 @@
 #include "arena/ArenaScoreView.h"
 
-#include "arena/ArenaCfgHelper.h"
 #include "arena/NetMsg_Arena.h"
 #include "core/ScriptOverride.h"
 #include "engine/ui/Button.h"
@@ -73,7 +72,7 @@ void ArenaScoreView::OnBindViewElements()
     OnClick("offset/BtnClose", [this] { Close(); });
     OnClick("offset/BtnFastGet", [this] { ClickFastGetEvent(); });
     Find<Label>("offset/LabelTip")->SetText(ChineseString::GetWithDefault("ArenaScore_Tip", ""));
-    if (const auto rules = ArenaCfgHelper::GetArenaInfoConfig())
+    if (const auto rules = CONFIG_arena::arenaInfo::GetByKey("1"))
     {
         Find<Label>("offset/LabelRule")
             ->SetText(
