@@ -127,7 +127,7 @@ TEST_F(CampaignMapTest, TheLastBossStandsThereHimself)
     MainCopyLogic::ShowViewWithID(110105);
     StepFor(0.3f);
     const engine::SceneObject& level = *UiDriver::Find("StagePart_110105");
-    EXPECT_EQ(UiDriver::Text("StagePart_110105/3DBoddUI/BossName"), "骷髅山·九尾狐");
+    EXPECT_EQ(UiDriver::Text("StagePart_110105/3DBoddUI/BossName"), "九尾狐");
     EXPECT_TRUE(level.FindChild("3DBoddUI/Star/SpStar2")->IsActive());
     EXPECT_FALSE(level.FindChild("3DBoddUI/Star/SpStar3")->IsActive());
     const engine::SceneObject* camera = engine::SceneObject::Find("GameObject/Main Camera");

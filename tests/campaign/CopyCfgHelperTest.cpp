@@ -2,6 +2,8 @@
 
 #include "campaign/CopyDataMgr.h"
 #include "campaign/WorldMapCfgHelper.h"
+#include "core/CoreHooks.h"
+#include "support/LogLines.h"
 #include "support/TableFiles.h"
 
 #include <gmock/gmock.h>
@@ -45,15 +47,22 @@ TEST_F(Levels, OtherEnemiesStandThereUntilTheFirstWin)
     EXPECT_THAT(m_levels.GetCopyEnemys(110203), ElementsAre("3010011", "3020011"));
 }
 
-TEST_F(Levels, AChapterTakesThoseThatThereAre)
+TEST_F(Levels, AChapterTakesThoseThatThereAreAndTellsOfTheOthers)
 {
     m_files["Assets/Config/copy/map.csv"] = "key,Remarks,id,levelType,startLevelId,endLevelId\n"
-                                            "1,,1,0,110101,2147483647\n";
+                                            "1,,1,0,110201,2147483647\n";
+    std::vector<std::string> boxes;
+    const auto showBox = std::exchange(CoreHooks::Instance().showBox,
+                                       [&](const std::string& text, const auto&) { boxes.push_back(text); });
+    const LogLines log;
     TableText::BeginEdition();
     const auto levels = WorldMapCfgHelper::Instance().GetCfg(1)->list;
-    ASSERT_EQ(levels.size(), 2U) << "the third one is of another kind";
-    EXPECT_EQ(levels[0]->levelID, 110101);
-    EXPECT_EQ(levels[1]->levelID, 110203);
+    CoreHooks::Instance().showBox = showBox;
+    ASSERT_EQ(levels.size(), 1U) << "the last one is of another kind";
+    EXPECT_EQ(levels[0]->levelID, 110203);
+    EXPECT_THAT(boxes, ElementsAre("配置错误：CopyCfg 无关卡ID=110201", "配置错误：CopyCfg 无关卡ID=110202"));
+    EXPECT_EQ(log.Count("不存在副本id: 110202"), 1);
+    EXPECT_EQ(log.Count("不存在副本id: 110204 - 2147483647"), 1) << "one line for all the rest";
 }
 
 } // namespace

@@ -318,7 +318,7 @@ void StagePartView::ShowBossModel(SceneObject& scene, SceneObject& plate, const 
     {
         return;
     }
-    UIUtility::Find<Label>(plate, "BossName")->SetText(level.name + "·" + boss->name);
+    UIUtility::Find<Label>(plate, "BossName")->SetText(boss->name);
     SceneObject* model = Pools::CreateFromModelPool(
         "Assets/Prefab/Model/Role/" + std::to_string(boss->modeId) + ".prefab", camera->Owner());
     if (!model)

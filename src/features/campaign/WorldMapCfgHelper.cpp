@@ -15,11 +15,8 @@ namespace
 
 std::vector<std::shared_ptr<const CopyCfg>> LevelsOf(const WorldMapCfg& chapter)
 {
-    auto levels = CopyCfgHelper::Instance().GetCopyCfgs(chapter.startLevelId, chapter.endLevelId);
-    if (int64_t{chapter.endLevelId} - chapter.startLevelId >= std::ssize(levels))
-    {
-        engine::Log::Error("配置表错误!不存在副本id: {} - {}", chapter.startLevelId, chapter.endLevelId);
-    }
+    const CopyCfgHelper& rows = CopyCfgHelper::Instance();
+    auto levels = rows.GetCopyCfgs(chapter.startLevelId, chapter.endLevelId);
     std::erase_if(levels,
                   [&](const auto& level)
                   {
@@ -30,6 +27,20 @@ std::vector<std::shared_ptr<const CopyCfg>> LevelsOf(const WorldMapCfg& chapter)
                       }
                       return isOther;
                   });
+
+    const int32_t last = levels.empty() ? chapter.startLevelId - 1 : levels.back()->levelID;
+    for (int32_t id = chapter.startLevelId; id < last; ++id)
+    {
+        if (!rows.GetCopyCfg(id))
+        {
+            engine::Log::Error("配置表错误!不存在副本id: {}", id);
+        }
+    }
+    // A mistyped last id would make a box for each of millions.
+    if (int64_t{chapter.endLevelId} - last > std::ssize(rows.GetCopyCfgs(last + 1, chapter.endLevelId)))
+    {
+        engine::Log::Error("配置表错误!不存在副本id: {} - {}", last + 1, chapter.endLevelId);
+    }
     return levels;
 }
 
