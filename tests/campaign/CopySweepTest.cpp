@@ -49,20 +49,22 @@ TEST_F(CopySweepTest, RowsComeOneAfterAnotherAndEndInASeal)
     Picture("SweepDone");
 }
 
-TEST_F(CopySweepTest, ATapOnTheWindowShowsTheRestAtOnce)
+TEST_F(CopySweepTest, ATapBesideTheWindowShowsTheRestAtOnce)
 {
-    for (const bool isOnRow : {false, true})
+    Show(10);
+    StepFor(0.45f); // the first row has come to rest
+    for (const engine::SceneObject* const part :
+         {Rows().Child(0)->FindChild("BattleOrderLabel"), UiDriver::Find("UI_CopySweep/offset/Window/Title")})
     {
-        Show(10);
-        StepFor(0.45f); // the first row has come to rest
-        UiDriver::ClickAt(UiDriver::PointOf(isOnRow ? *Rows().Child(0)->FindChild("BattleOrderLabel")
-                                                    : *UiDriver::Find("UI_CopySweep/offset/Window/Title")));
+        UiDriver::ClickAt(UiDriver::PointOf(*part));
         StepFor(0.1f);
-        Picture("SweepAtOnce");
-        ASSERT_EQ(Rows().ChildCount(), 11) << isOnRow;
-        EXPECT_TRUE(UiDriver::Click(*Rows().Child(10))) << "the list is at its end";
-        Views().CloseView(ViewID::CopySweepView);
+        EXPECT_LT(Rows().ChildCount(), 4) << "it goes on: " << part->Name();
     }
+    UiDriver::ClickAt({20, 20});
+    StepFor(0.1f);
+    Picture("SweepAtOnce");
+    ASSERT_EQ(Rows().ChildCount(), 11);
+    EXPECT_TRUE(UiDriver::Click(*Rows().Child(10))) << "the list is at its end";
 }
 
 TEST_F(CopySweepTest, CountsTheItemThatThePlayerWants)
@@ -104,10 +106,11 @@ TEST_F(CopySweepTest, AScriptCanKeepTheCurrenciesToItself)
 
 TEST_F(CopySweepTest, TheQuestionAboutGoldReturnsAtFiveInTheMorning)
 {
+    TimeUtil::SetServerTime(0); // the device's clock counts
     const auto at = [](int32_t day, int32_t hour, int32_t minute)
     {
-        TimeUtil::SetServerTime(
-            TimeUtil::GetTimeStamp({.year = 2026, .month = 3, .day = day, .hour = hour, .minute = minute}));
+        engine::Clock::DriveByHand(std::chrono::system_clock::time_point(std::chrono::milliseconds(
+            TimeUtil::GetTimeStamp({.year = 2026, .month = 3, .day = day, .hour = hour, .minute = minute}))));
         return CopySweepIgnoreGoldTips::ShowGoldCostView();
     };
     EXPECT_TRUE(at(31, 4, 30));

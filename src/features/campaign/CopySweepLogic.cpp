@@ -4,6 +4,7 @@
 #include "campaign/CopySweepView.h"
 #include "core/ScriptOverride.h"
 #include "engine/base/Preferences.h"
+#include "engine/time/Clock.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
@@ -16,6 +17,7 @@
 #include <locale>
 #include <sstream>
 
+using engine::Clock;
 namespace Preferences = engine::Preferences;
 
 // --- the item that the player wants
@@ -42,7 +44,7 @@ std::string GoldTipsKey()
     return GameData::MainRole()->UUID() + "_CopySweepIgnoreGoldTips";
 }
 
-/// When he answered, from the text that TimeUtil::GetTimeStr makes.
+/// When he answered, by the device's clock, from the text that TimeUtil::GetTimeStr makes.
 std::optional<LocalTime> AnsweredAt()
 {
     std::istringstream text(Preferences::GetText(GoldTipsKey()));
@@ -73,12 +75,12 @@ int64_t EndOfDay(LocalTime time)
 bool CopySweepIgnoreGoldTips::ShowGoldCostView()
 {
     const std::optional<LocalTime> answered = AnsweredAt();
-    return !answered || TimeUtil::GetServerTime() >= EndOfDay(*answered);
+    return !answered || Clock::NowMilliseconds() >= EndOfDay(*answered);
 }
 
 void CopySweepIgnoreGoldTips::DoNotShowGoldCost()
 {
-    Preferences::SetText(GoldTipsKey(), TimeUtil::GetTimeStr(TimeUtil::GetServerTime()));
+    Preferences::SetText(GoldTipsKey(), TimeUtil::GetTimeStr(Clock::NowMilliseconds()));
 }
 
 // --- results

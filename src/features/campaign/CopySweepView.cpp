@@ -57,13 +57,7 @@ void CopySweepView::InitViewProperty()
     Property().viewType = UIViewType::PopUp;
     Property().showMode = UIViewShowMode::ExtenalStandalone;
     Property().colliderMode = UIViewColliderMode::WithBg;
-    Property().colliderEvent = [this]
-    {
-        if (!QuickShow())
-        {
-            Close();
-        }
-    };
+    Property().colliderEvent = [this] { sweepState == CopySweepViewEnum::sweepAnimating ? QuickShow() : Close(); };
 }
 
 void CopySweepView::OnBindViewElements()
@@ -73,7 +67,6 @@ void CopySweepView::OnBindViewElements()
     m_wanted = PartItemIcon::GetItemIcon(Find("offset/GainItemTips/Part_Item"), true, false);
     m_floatLabel = Find("offset/GainItemTips/floatLabel");
     m_floatLabel->SetActive(false);
-    OnClick("offset/Window", [this] { QuickShow(); });
     OnClick("offset/Btns/Btn_Again", [] { UIEventMgr::Raise(CopeLevelEvents::ReSweep); });
     OnClick("offset/Btns/Btn_Close", [this] { Close(); });
 }
@@ -132,15 +125,10 @@ engine::Routine CopySweepView::Reveal(bool isAnimated)
     }
 }
 
-bool CopySweepView::QuickShow()
+void CopySweepView::QuickShow()
 {
-    const bool isGoingOn = sweepState == CopySweepViewEnum::sweepAnimating;
-    if (isGoingOn)
-    {
-        StopAllRoutines();
-        StartRoutine(Reveal(false));
-    }
-    return isGoingOn;
+    StopAllRoutines();
+    StartRoutine(Reveal(false));
 }
 
 void CopySweepView::PlaySweepComplete(bool isAnimated)
@@ -189,7 +177,6 @@ std::vector<engine::Ref<SceneObject>> CopySweepView::AddRow(size_t index)
     {
         return {};
     }
-    UIUtility::SetClick(*row, "", [this] { QuickShow(); });
     const SweepResult::Items items = isExtra ? m_result->ExtraRewards() : m_result->sweeps[index];
     if (isExtra)
     {

@@ -11,7 +11,7 @@
 class PartItemIcon;
 
 /// The result of CopySweepLogic: a row for each sweep, one after another, then what the level adds, then the seal. A
-/// tap shows the rest at once. It counts the item for which the player has come.
+/// tap beside it shows the rest at once. It counts the item for which the player has come.
 class CopySweepView : public UIBaseView
 {
     COMPONENT(CopySweepView, UIBaseView)
@@ -28,8 +28,8 @@ private:
 
     /// All rows from the beginning.
     engine::Routine Reveal(bool isAnimated);
-    /// The rest at once; false when all is there.
-    bool QuickShow();
+    /// The rest at once.
+    void QuickShow();
     void PlaySweepComplete(bool isAnimated);
     /// Rolls the list down to its end.
     engine::Routine Roll();
