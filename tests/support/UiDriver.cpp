@@ -56,12 +56,24 @@ void Look(const Ref<const SceneObject>& object)
     }
 }
 
+/// The guide covers each view that comes up, for a moment in which nobody taps.
+void AwaitGuide(const Ref<const SceneObject>& object)
+{
+    constexpr int32_t Frames = 5;
+    for (int32_t i = 0; i < Frames && object && Finger::ObstacleTo(*object).find("UI_Guidance") != std::string::npos;
+         ++i)
+    {
+        EngineTest::Step();
+    }
+}
+
 /// False, with a failure, when a player could not touch it.
 bool CanTouch(const SceneObject& touched)
 {
     const Ref<const SceneObject> handle(&touched);
     AwaitServer(handle);
     Look(handle);
+    AwaitGuide(handle);
     if (!handle)
     {
         ADD_FAILURE() << "What was to be touched is gone";

@@ -231,6 +231,7 @@ TEST_F(TeamBattleRoomTest, NobodyIsCalledFromHisLineupIntoTheRoomBehindIt)
     engine::Scene::Load("MainCitynew"); // boxes are shown only there
     StepFor(0.5f);
     Enter();
+    StepFor(0.1f); // the guide covers it at first
     UiDriver::Click(Room + "BtnList/BtnArray");
     StepFor(1);
     FillTeam();

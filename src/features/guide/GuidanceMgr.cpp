@@ -100,7 +100,7 @@ void GuidanceMgr::Listen()
         [this](ViewID view)
         {
             // Nothing is looked at while it is shut down: its own, longer mask stays.
-            if (!m_isForceShutDown && !GuideSupporter::canSkipView(view) && Guides::Instance().IsAnyLeft())
+            if (!m_isForceShutDown && !GuideSupporter::canSkipView(view))
             {
                 GuidanceView::ShowAsMask(UntilLooked);
                 onActiveView(view, true);

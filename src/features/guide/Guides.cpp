@@ -5,11 +5,6 @@
 
 #include <algorithm>
 
-bool Guides::IsAnyLeft() const
-{
-    return std::ranges::any_of(m_guides, [](const Pointer& guide) { return !guide->isFinished(); });
-}
-
 Guides::Pointer Guides::GetByKey(int32_t guide) const
 {
     const auto found = std::ranges::find_if(m_guides, [&](const Pointer& each) { return each->Cfg().key == guide; });

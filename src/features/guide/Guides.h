@@ -25,8 +25,6 @@ public:
 
     /// In the order of the table.
     const std::vector<Pointer>& All() const { return m_guides; }
-    /// The player hasn't finished them all.
-    bool IsAnyLeft() const;
     /// None for an unknown one.
     Pointer GetByKey(int32_t guide) const;
 
