@@ -109,6 +109,12 @@ TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
     {
         Close("UI_GainHeroScene/SureButton");
     }
+    ASSERT_TRUE(Guides::Instance().updateProgress(10050, 0)); // as if he had made this draw before, by himself
+    CloseAllBut(ViewID::UI_MainViewNew);
+    Follow("BtnGamble");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIGamble); });
+    StepFor(1);
+    EXPECT_FALSE(PointsAt("UI_Gamble/TableVip/Primary/BuyButtonOne")) << "the next one costs coins";
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnSign");
 }
