@@ -148,7 +148,8 @@ void OnMsgData(int32_t, std::string_view message)
 void NetMsg_Store::Init()
 {
     MessageMonitor::AddMessageEvent(MsgDef::MSG_STORE, OnMsgData);
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::Store_Data, DataSynHelper::WrapSynFunc<&StoreItemHolder::SynItem>());
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::Store_Data, DataSynHelper::WrapSynFunc<&StoreItemHolder::SynItem>(),
+                                "StoreItemHolder[StoreData]");
     StoreMgr::Listen();
 }
 

@@ -57,7 +57,8 @@ void Send(FeedbackType type, const std::string& content, const std::string& phon
 
 void NetMsg_QuestionList::Init()
 {
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::QuestionList, DataSynHelper::WrapSynFunc<QuestionListDataHolder>());
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::QuestionList, DataSynHelper::WrapSynFunc<QuestionListDataHolder>(),
+                                "QuestionListDataHolder[QueryListResponse]");
 }
 
 void NetMsg_QuestionList::SendQuestionSubmit(FeedbackType type, const std::string& content, const std::string& phone)

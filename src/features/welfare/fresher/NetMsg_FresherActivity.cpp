@@ -13,7 +13,8 @@
 void NetMsg_FresherActivity::Init()
 {
     NetMsg_Data_Syn::AddDataSyn(DataSyn::FRESHER_ATIVITY_DATA,
-                                DataSynHelper::WrapSynFunc<&FrshActDataHolder::SynItem>());
+                                DataSynHelper::WrapSynFunc<&FrshActDataHolder::SynItem>(),
+                                "FresherActivityHolder[FresherActivityItem]");
 }
 
 void NetMsg_FresherActivity::SendReceive(int32_t cfgId)

@@ -50,7 +50,8 @@ void OnTaskPush(int32_t, std::string_view message)
 void NetMsg_Task::Init()
 {
     MessageMonitor::AddMessageEvent(MsgDef::MSG_TASK, OnTaskPush);
-    NetMsg_Data_Syn::AddDataSyn(DataSyn::TASK_DATA, DataSynHelper::WrapSynFunc<TaskItemHolder>());
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::TASK_DATA, DataSynHelper::WrapSynFunc<TaskItemHolder>(),
+                                "TaskItemHolder[SynTaskItem]");
     s_toWindow();
     s_toWindow = DataSynHelper::WhenSynced<TaskItemHolder>([] { TaskView::UpdateView(Task::TASK); });
 }
