@@ -59,13 +59,19 @@ protected:
         Follow("UI_RoleList/BackButton");
     }
 
-    /// The player is done with what lies over it, a new level's window among them.
+    /// The player is done with what lies over it, a new level's window among them, and with what waits until he has
+    /// seen the rise of his fighting power.
     static void CloseAllBut(ViewID view)
     {
         StepFor(1.5f);
-        for (int32_t i = 0; i < 8 && Views().GetCurrentShownViewId() != view; ++i)
+        const auto isDone = [view]
+        { return Views().GetCurrentShownViewId() == view && !Views().IsOnShowing(ViewID::FightUpTipView); };
+        for (int32_t i = 0; i < 20 && !isDone(); ++i)
         {
-            Views().CloseView(Views().GetCurrentShownViewId());
+            if (const ViewID current = Views().GetCurrentShownViewId(); current != view)
+            {
+                Views().CloseView(current);
+            }
             StepFor(0.5f);
         }
     }
