@@ -1,6 +1,7 @@
 #include "tables/ConfigMgr.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/Routine.h"
 #include "tables/TableText.h"
 
 #include <utility>
@@ -28,6 +29,12 @@ void ConfigMgr::ReLoadAll(const std::function<void()>& action)
     {
         action();
     }
+}
+
+engine::Routine ConfigMgr::ReLoad(std::function<void()> notifyFinish)
+{
+    ReLoadAll(notifyFinish);
+    co_await engine::NextFrame();
 }
 
 void ConfigMgr::InitConfig(const Progress& updateProgressAct)

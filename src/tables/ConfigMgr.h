@@ -7,6 +7,11 @@
 #include <optional>
 #include <string>
 
+namespace engine
+{
+class Routine;
+}
+
 /// The paths of the helper tables' files. Every table loads itself at its first use, so the calls that once loaded them
 /// all only tell at once that it is done.
 class ConfigMgr
@@ -21,10 +26,16 @@ public:
 
     void Init() {}
     void InitBattle() {}
-    void ReLoadAll(const std::function<void()>& action);
+    void Clear() {}
+    static void ReLoadAll(const std::function<void()>& action);
+    /// The same for who waits for it, until the next frame.
+    static engine::Routine ReLoad(std::function<void()> notifyFinish);
     /// Reports 0 of 0, and 1 of 1 when asked again before a reset.
     void InitConfig(const Progress& updateProgressAct);
     void MonitorAsynLoadProgress(const Progress& updateProgressAct) { updateProgressAct(0, 0); }
+    int32_t GetCfgLoaded() const { return 0; }
+    int32_t GetMax() const { return 0; }
+    bool PeekAsynLoading() const { return false; }
     void StopAsynLoad(const std::function<void()>& onFinished) { onFinished(); }
     /// At logout.
     void Reset() { m_isInitConfig = false; }
