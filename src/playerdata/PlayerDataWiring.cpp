@@ -1,4 +1,7 @@
 #include "playerdata/PlayerDataWiring.h"
+#include "playerdata/ItemEvents.h"
+#include "playerdata/PlayerEvents.h"
+#include "playerdata/UserGroupDataHolder.h"
 
 #include "core/CoreHooks.h"
 #include "playerdata/GameData.h"
@@ -35,6 +38,8 @@ std::optional<TableHooks::MainRole> MainRoleForTables()
 void WirePlayerData()
 {
     ScriptTypes::Describe({DescribePlayer});
+    ScriptTypes::AddEvents<ComposeEvent, HeroExpConsumeEvent, ItemEventType, SellItemEvent, GroupDataEvent,
+                           PlayerUpdateEvents, RoleDataUpdateEvent, RoleUpdateEvent>();
 
     CoreHooks& core = CoreHooks::Instance();
     core.mainRoleId = GameData::GetMainRoleUserIDbyDataHolder;

@@ -3,8 +3,10 @@
 #include "core/AssetUtil.h"
 #include "core/GameMainEvent.h"
 #include "core/GameManager.h"
+#include "core/LoadSceneEvent.h"
 #include "core/LoadSceneLogic.h"
 #include "core/LocalDataMgr.h"
+#include "core/MainSceneEvent.h"
 #include "core/ResourceManager.h"
 #include "core/SceneHelper.h"
 #include "core/SoundManager.h"
@@ -22,7 +24,9 @@
 #include "engine/ui/ScrollView.h"
 #include "net/BaseTask.h"
 #include "net/ByteBuffer.h"
+#include "net/EntranceEvent.h"
 #include "net/NetworkManager.h"
+#include "net/SocketCommand.h"
 #include "script/ClientTypes.h"
 #include "script/ScriptClass.h"
 #include "tables/CfgHelperLua.h"
@@ -172,6 +176,7 @@ void DescribeFacade()
         .Static("Register", [](const std::string& event, UIEventMgr::Handler handler)
                 { return std::make_shared<RemovalAction>(UIEventMgr::Register(event, std::move(handler))); });
     ScriptTypes::AddEnum("Quillmere.GameMainEvent", EnumNamesOf<GameMainEvent>());
+    ScriptTypes::AddEvents<LoadSceneEvent, MainSceneEvent, EntranceEvent, NetworkRequestEvent>();
 }
 
 void DescribeTimers()

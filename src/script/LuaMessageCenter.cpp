@@ -41,7 +41,11 @@ void LuaMessageCenter::Send(const std::string& event, const ScriptValue& value)
 bool LuaMessageCenter::SendToClientListener(const std::string& enumeration, const std::string& member,
                                             const ScriptValue& value)
 {
-    const ScriptType* const type = ScriptTypes::Find(enumeration);
+    const ScriptType* type = ScriptTypes::Find(enumeration);
+    if (!type) // it may come with what it stands in: "Arena.ArenaEvents"
+    {
+        type = ScriptTypes::Find(std::string_view(enumeration).substr(enumeration.rfind('.') + 1));
+    }
     if (!type || !type->values || !type->values->Find(member))
     {
         return false;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/ScriptValue.h"
+#include "util/EnumNames.h"
 
 #include <functional>
 #include <initializer_list>
@@ -9,8 +10,6 @@
 #include <string>
 #include <string_view>
 #include <vector>
-
-class EnumNames;
 
 namespace engine
 {
@@ -104,6 +103,12 @@ const ScriptType* DictionaryOf(const ScriptType& key, const ScriptType& mapped);
 // For descriptions.
 ScriptType& Add(std::string name, const ClassInfo* info, const engine::ComponentType* component);
 void AddEnum(std::string name, const EnumNames& names);
+/// Enumerations of events, which scripts raise by their names.
+template <NamedEnum... Events>
+void AddEvents()
+{
+    (OfEnum(EnumNamesOf<Events>()), ...);
+}
 
 /// Calls the first overload that takes the arguments.
 ScriptValue Call(const ScriptType::Overloads& overloads, const ScriptValue& object, const ScriptValue::List& arguments);

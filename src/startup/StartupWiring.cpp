@@ -1,4 +1,6 @@
 #include "startup/StartupWiring.h"
+#include "script/ScriptType.h"
+#include "startup/charge/BaseChargeHandler.h"
 
 #include "core/CoreHooks.h"
 #include "core/GameController.h"
@@ -98,6 +100,7 @@ void JoinCore()
 
 void WireStartup()
 {
+    ScriptTypes::AddEvents<ChargeEvent, CreateRoleViewEvents>();
     JoinCore();
     JoinSdk();
 

@@ -11,11 +11,18 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "script/LuaManager.h"
+#include "script/ScriptType.h"
 #include "support/Folders.h"
 #include "support/LocalServer.h"
 #include "support/PlayerTest.h"
 
+#include <algorithm>
 #include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <regex>
+#include <set>
 #include <thread>
 
 /// The packaged scripts, as the first login starts them.
@@ -340,4 +347,37 @@ TEST_F(PackagedScripts, StartBattles)
         print("speeds", speeds.GetCurrentRate(2), speeds.GetNextRateNoOut(2)[1], fastest[1], fastest[2])
         speeds.Clean())");
     EXPECT_EQ(log.Count("speeds\t2\t1\tfalse\t主角达到15级或VIP2后可以使用3倍速"), 1) << log.All();
+}
+
+/// An enumeration of events is told to the scripts where its folder's classes are.
+TEST_F(PackagedScripts, CanRaiseEveryEvent)
+{
+    const std::regex enumeration(R"(ENUM_NAMES\((?:\w+::)*(\w+),)");
+    const std::regex event(R"((?:Raise|Register)\((?:\w+::)*(\w+)::\w+[,)])");
+    std::set<std::string> enumerations;
+    std::set<std::string> used;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(InSource("src")))
+    {
+        std::ifstream stream(file.path());
+        std::smatch found;
+        for (std::string line;
+             file.path().string().find("/editors/") == std::string::npos && std::getline(stream, line);)
+        {
+            if (line.find("ENUM_NAMES(") != std::string::npos && std::regex_search(line, found, enumeration))
+            {
+                enumerations.insert(found.str(1));
+            }
+            else if (line.find("::") != std::string::npos && std::regex_search(line, found, event))
+            {
+                used.insert(found.str(1));
+            }
+        }
+    }
+    std::vector<std::string> events;
+    std::ranges::set_intersection(enumerations, used, std::back_inserter(events));
+    EXPECT_GT(events.size(), 0u);
+    for (const std::string& name : events)
+    {
+        EXPECT_TRUE(ScriptTypes::Find(name)) << name;
+    }
 }

@@ -33,9 +33,10 @@ TEST_F(Messaging, ScriptsHearEventsFirstAndRaiseThem)
             Note(tostring(center.SendToClientListener("GameMainEvent", "OnLogout", "bye")))
             Note(tostring(center.SendToClientListener("GameMainEvent", "Nothing", 1)))
             Note(tostring(center.SendToClientListener("NoSuchEvent", "OnLogout", 1)))
+            Note(tostring(center.SendToClientListener("MainScene.MainSceneEvent", "BackToMainCity", 1)))
         end)"}});
     EXPECT_EQ(trace, "OnLogout bye|bye");
-    EXPECT_EQ(Notes(), "true false false");
+    EXPECT_EQ(Notes(), "true false false true");
     EXPECT_EQ(Run("Quillmere.LuaMessageCenter.Remove('OnLogout') Quillmere.UIEventMgr.Raise('OnLogout', 'x')"), "");
     EXPECT_EQ(trace, "OnLogout bye|bye|x");
 }

@@ -27,6 +27,7 @@
 #include "activity/monthcard/ActivityTimeCardTypeItemView.h"
 #include "activity/online/ActivityOnlineGiftMainIcon.h"
 #include "activity/online/ActivityOnlineGiftNoticeView.h"
+#include "activity/online/ActivityOnlineGiftTimer.h"
 #include "activity/online/ActivityOnlineGiftView.h"
 #include "activity/online/NetMsg_ActivityTimeCountType.h"
 #include "activity/rank/ActivityRankTypeItemView.h"
@@ -48,6 +49,7 @@
 #include "core/CoreHooks.h"
 #include "navigation/GotoUtil.h"
 #include "script/ScriptClass.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;
@@ -86,6 +88,7 @@ void DescribeActivityIcons()
 void WireActivity()
 {
     ScriptTypes::Describe({DescribeActivityIcons});
+    ScriptTypes::AddEvents<ActivityOnlineGiftEvent, ActivitySelectEvent>();
     CoreHooks& core = CoreHooks::Instance();
     core.loginRegistrations.push_back({"NetMsg_ActivityCountType", NetMsg_ActivityCountType::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityRateType", NetMsg_ActivityRateType::Init});

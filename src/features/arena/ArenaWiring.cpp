@@ -14,6 +14,7 @@
 #include "core/CoreHooks.h"
 #include "navigation/GotoUtil.h"
 #include "script/ScriptClass.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 
 namespace
@@ -50,6 +51,7 @@ void DescribeArena()
 void WireArena()
 {
     ScriptTypes::Describe({DescribeArena});
+    ScriptTypes::AddEvents<Arena::ArenaEvents>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Arena", NetMsg_Arena::Init});
     GotoUtil::Add(GoToType::TO_ARENA, [] { ArenaMgr::Instance().EnterArenaMainView(); });
     BattleKinds::Enter(CopyType::COPY_TYPE_ARENA,

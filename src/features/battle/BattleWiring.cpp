@@ -1,4 +1,6 @@
 #include "battle/Battle.h"
+#include "battle/BattleEnums.h"
+#include "battle/BattleEvents.h"
 #include "battle/BattleTypes.h"
 #include "battle/ai/MonsterAI.h"
 #include "battle/ai/PVPAI.h"
@@ -87,6 +89,9 @@ void WireBattle()
     ComponentType::Register(TestBattlePVEData::StaticType());
     ComponentType::Register(TestBattlePVPData::StaticType());
     ScriptTypes::Describe({DescribeBattle});
+    ScriptTypes::AddEvents<BattleEvent, BattleUIEvent, PlotPlayMgrEnum, PlotStatusEnum, TargetRushEvent, eAIEvent,
+                           eCameraMgr, eEnumBattleDownView, eTeamTotalDamageEvent, CharacterEvent,
+                           BattleEnums::eBattleStatus, BattleEnums::eUnitBattleStatus>();
 
     CoreHooks& core = CoreHooks::Instance();
     core.sceneRequested = [](const std::string& scene) { Battle::Current().info.SceneID = scene; };

@@ -8,7 +8,9 @@
 #include "campaign/CopyChapterRewardSimpleView.h"
 #include "campaign/CopyChapterRewardView.h"
 #include "campaign/CopyDataMgr.h"
+#include "campaign/CopyLevelDetailsLogic.h"
 #include "campaign/CopyLevelDetailsView.h"
+#include "campaign/CopySweepLogic.h"
 #include "campaign/CopySweepView.h"
 #include "campaign/MainCopyLogic.h"
 #include "campaign/MainCopyView.h"
@@ -21,6 +23,7 @@
 #include "core/CoreHooks.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 #include "util/Numbers.h"
 
@@ -44,6 +47,7 @@ void FillHooks()
 
 void WireCampaign()
 {
+    ScriptTypes::AddEvents<CopeLevelEvents, CopySweepViewEnum>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Copy", NetMsg_Copy::Init});
     FillHooks();
     for (const int32_t levelType : {CopyType::COPY_TYPE_NORMAL, CopyType::COPY_TYPE_ELITE})

@@ -1,4 +1,5 @@
 #include "chat/ChatLocalCommond.h"
+#include "chat/ChatTypes.h"
 #include "chat/NetMsg_Chat.h"
 #include "chat/UIChatRoleInfoView.h"
 #include "chat/picker/CellContainer.h"
@@ -19,6 +20,7 @@
 #include "items/links/MagicHyperLink.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "script/ScriptClass.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 #include "util/Numbers.h"
 
@@ -51,6 +53,7 @@ static void DescribeEmoji()
 void WireChat()
 {
     ScriptTypes::Describe({DescribeEmoji});
+    ScriptTypes::AddEvents<ChatEvent>();
     CoreHooks& core = CoreHooks::Instance();
     core.loginRegistrations.push_back({"NetMsg_Chat", NetMsg_Chat::Init});
     core.loginRegistrations.push_back({"NetMsg_GM", NetMsg_GM::Init});

@@ -1,4 +1,5 @@
 #include "core/CoreHooks.h"
+#include "fashion/FashionEvents.h"
 #include "fashion/FashionLogic.h"
 #include "fashion/FashionMgr.h"
 #include "fashion/NetMsg_Fashion.h"
@@ -8,11 +9,13 @@
 #include "fashion/UIFashionRenew.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
+#include "script/ScriptType.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/ViewHooks.h"
 
 void WireFashion()
 {
+    ScriptTypes::AddEvents<FashionChangedEvent, FashionEvents, PlayerModuleEvents>();
     CoreHooks& core = CoreHooks::Instance();
     core.staticInitialization.push_back({"NetMsg_Fashion", NetMsg_Fashion::registerEvents});
     core.staticInitialization.push_back({"FashionMgr", FashionMgr::Init});

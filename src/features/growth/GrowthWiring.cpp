@@ -14,11 +14,13 @@
 #include "growth/taoist/TaoistView.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
+#include "script/ScriptType.h"
 #include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
 
 void WireGrowth()
 {
+    ScriptTypes::AddEvents<CommonSoulEvents, SpriteAttachToLogicEvent, SpriteAttachToViewEvent>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_CommonSoul", NetMsg_CommonSoul::Init});
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_SpriteAttach", NetMsg_SpriteAttach::Init});
 

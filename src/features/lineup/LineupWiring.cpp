@@ -7,6 +7,7 @@
 void WireLineup()
 {
     ScriptTypes::Describe({DescribeLineups});
+    ScriptTypes::AddEvents<EmbattleViewDestroyEvent>();
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<EmbattleView>();

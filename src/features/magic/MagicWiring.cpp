@@ -1,5 +1,6 @@
 #include "core/CoreHooks.h"
 #include "magic/MagicBattleReplaceView.h"
+#include "magic/MagicEvents.h"
 #include "magic/MagicHandbookFetterView.h"
 #include "magic/MagicHandbookView.h"
 #include "magic/MagicInheritSelectView.h"
@@ -8,10 +9,12 @@
 #include "magic/NetMsg_Magic.h"
 #include "magic/bag/MagicBagWiring.h"
 #include "navigation/GotoUtil.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 
 void WireMagic()
 {
+    ScriptTypes::AddEvents<MagicViewEvent>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Magic", NetMsg_Magic::Init});
     GotoUtil::Add(GoToType::TO_MAGICWEAPON, MagicMainLogic::Show);
 

@@ -4,18 +4,22 @@
 #include "maincity/AssistantView.h"
 #include "maincity/FixLayerView.h"
 #include "maincity/MainCity.h"
+#include "maincity/MainCityCamera.h"
 #include "maincity/MainScene.h"
 #include "maincity/MainStoreBase.h"
 #include "maincity/MainView.h"
 #include "maincity/MainViewDataMgr.h"
 #include "maincity/MainViewNew.h"
+#include "maincity/MainViewNewLogic.h"
 #include "playerdata/PlayerEvents.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;
 
 void WireMainCity()
 {
+    ScriptTypes::AddEvents<MainCityEvents, MainViewNewOpenStateEnum>();
     CoreHooks& core = CoreHooks::Instance();
     core.firstLogin.push_back({"the city's traders", MainStoreBase::AwaitReturns});
     core.staticInitialization.push_back({"AssistanceDataHolder", AssistanceDataHolder::Init});

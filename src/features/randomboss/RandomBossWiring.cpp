@@ -11,11 +11,14 @@
 #include "randomboss/RBMainView.h"
 #include "randomboss/RBRecommendView.h"
 #include "randomboss/RBRuleView.h"
+#include "randomboss/RandomBossData.h"
 #include "randomboss/RandomBossHyperLink.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 
 void WireRandomBoss()
 {
+    ScriptTypes::AddEvents<NetMsg_RandomBossEvent, RandomBossShowEvent>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_RandomBoss", NetMsg_RandomBoss::Init});
     ViewHooks& views = ViewHooks::Instance();
     views.Add<RBEntryView>();

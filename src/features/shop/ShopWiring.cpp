@@ -2,6 +2,7 @@
 #include "navigation/GotoUtil.h"
 #include "protocol/MainService/MainService.pb.h"
 #include "script/ScriptClass.h"
+#include "script/ScriptType.h"
 #include "shop/NetMsg_Main.h"
 #include "shop/draws/GambleCity.h"
 #include "shop/draws/NetMsg_Gamble.h"
@@ -9,6 +10,7 @@
 #include "shop/draws/UIGamblePreview.h"
 #include "shop/draws/UIGambleReward.h"
 #include "shop/market/NetMsg_PrecisionMarket.h"
+#include "shop/market/PrecisionMarketMainLogic.h"
 #include "shop/market/PrecisionMarketMainView.h"
 #include "shop/market/PrecisionMarketRuleView.h"
 #include "shop/market/UIContinuousGoldpointView.h"
@@ -17,6 +19,7 @@
 #include "shop/store/BuyGoodsView.h"
 #include "shop/store/FragmentBuyView.h"
 #include "shop/store/NetMsg_Store.h"
+#include "shop/store/StoreEvents.h"
 #include "shop/store/StoreMgr.h"
 #include "shop/store/StoreWatchView.h"
 #include "shop/store/UIAutoSell.h"
@@ -48,6 +51,7 @@ void WireShop()
     core.loginRegistrations.push_back({"NetMsg_Store", NetMsg_Store::Init});
 
     ScriptTypes::Describe({DescribeGoldHand});
+    ScriptTypes::AddEvents<PrecisionMarketState, StoreEvents>();
 
     const auto askForPower = [] { NetMsg_Main::sendMainMsg(MainService::TO_BUY_POWER); };
     UtilHooks& util = UtilHooks::Instance();

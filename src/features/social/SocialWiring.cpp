@@ -1,5 +1,6 @@
 #include "core/CoreHooks.h"
 #include "navigation/GotoUtil.h"
+#include "script/ScriptType.h"
 #include "social/MainMsgHelper.h"
 #include "social/feedback/NetMsg_QuestionList.h"
 #include "social/feedback/UIFeedbackView.h"
@@ -33,6 +34,7 @@
 
 void WireSocial()
 {
+    ScriptTypes::AddEvents<NetMsgSettingEvent, PmdMsgEvent>();
     CoreHooks& core = CoreHooks::Instance();
     core.loginRegistrations.push_back({"NetMsg_Email", NetMsg_Email::Init});
     core.loginRegistrations.push_back({"NetMsg_Friend", NetMsg_Friend::Init});

@@ -1,8 +1,10 @@
 #include "battle/BattleHooks.h"
 #include "engine/scene/ComponentType.h"
 #include "net/NetworkHooks.h"
+#include "script/ScriptType.h"
 #include "startup/LoginHooks.h"
 #include "story/NetMsg_PlotRec.h"
+#include "story/PlotEventContainer.h"
 #include "story/PlotPlayMgr.h"
 #include "story/PrologueSceneMgr.h"
 #include "story/RoleActionCheck.h"
@@ -10,6 +12,7 @@
 #include "story/assist/PlotSupport.h"
 #include "story/timeline/AnimationControl.h"
 #include "story/timeline/PlotAnimationLoader.h"
+#include "story/timeline/PlotAnimationManager.h"
 #include "story/views/PlayEffectView.h"
 #include "story/views/UIDynamicTextView.h"
 #include "story/views/UIPlotBattleSayView.h"
@@ -54,6 +57,7 @@ void ReportPlots()
 
 void WireStory()
 {
+    ScriptTypes::AddEvents<PlotAnimationEnum, PlotSignal>();
     ComponentType::Register(AnimationControl::StaticType());
     ComponentType::Register(PlotAnimationLoader::StaticType());
     ComponentType::Register(PrologueSceneMgr::StaticType());

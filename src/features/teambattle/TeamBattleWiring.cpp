@@ -5,9 +5,11 @@
 #include "core/CoreHooks.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "script/ScriptClass.h"
+#include "script/ScriptType.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TeamBattleChallengeView.h"
 #include "teambattle/TeamBattleCreateView.h"
+#include "teambattle/TeamBattleEmbattleLogic.h"
 #include "teambattle/TeamBattleExchangeItemView.h"
 #include "teambattle/TeamBattleExchangeView.h"
 #include "teambattle/TeamBattleFightView.h"
@@ -47,6 +49,7 @@ static void DescribePrices()
 void WireTeamBattle()
 {
     ScriptTypes::Describe({DescribePrices});
+    ScriptTypes::AddEvents<TeamBattleTeamChange>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_TeamBatlle", NetMsg_TeamBatlle::Init});
     ViewHooks& views = ViewHooks::Instance();
     views.Add<TeamBattleFightView>();

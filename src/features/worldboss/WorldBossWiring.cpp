@@ -1,9 +1,11 @@
 #include "battle/BattleKinds.h"
 #include "campaign/CopyCfg.h"
 #include "core/CoreHooks.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 #include "worldboss/NetMsg_WorldBoss.h"
 #include "worldboss/WBBattleReadyView.h"
+#include "worldboss/WBDataHolder.h"
 #include "worldboss/WBFightEndView.h"
 #include "worldboss/WBFightHelper.h"
 #include "worldboss/WBInspireView.h"
@@ -14,6 +16,7 @@
 
 void WireWorldBoss()
 {
+    ScriptTypes::AddEvents<WBEvtEnum, WBDataHolder::eWorldBossDataholder>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_WorldBoss", NetMsg_WorldBoss::Init});
     engine::ComponentType::Register(WBReadyStartComponent::StaticType());
     ViewHooks& views = ViewHooks::Instance();

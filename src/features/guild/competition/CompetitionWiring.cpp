@@ -1,4 +1,6 @@
 #include "guild/competition/CompetitionWiring.h"
+#include "guild/competition/GCompTypes.h"
+#include "script/ScriptType.h"
 
 #include "core/CoreHooks.h"
 #include "guild/competition/GCompAuditionLogic.h"
@@ -62,6 +64,7 @@ void WireCompetition()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupCompetition", NetMsg_GroupCompetition::Init});
     ScriptTypes::Describe({DescribeCompetition});
+    ScriptTypes::AddEvents<GCompEvent>();
     for (const engine::ComponentType* type :
          {&GCompMainIcon::StaticType(), &GCompGenPanel::StaticType(), &GCompTwoSide::StaticType(),
           &GCompTwoSide2::StaticType(), &GComp16Panel::StaticType(), &GComp8Panel::StaticType(),

@@ -1,4 +1,7 @@
 #include "guild/matchday/MatchDayWiring.h"
+#include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GroupPrepareData.h"
+#include "script/ScriptType.h"
 
 #include "battle/BattleKinds.h"
 #include "campaign/CopyCfg.h"
@@ -22,6 +25,7 @@
 
 void WireMatchDay()
 {
+    ScriptTypes::AddEvents<MatchEvent, SceneGroupPreparEnum>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupCompPrepare", NetMsg_GroupCompPrepare::Init});
     CoreHooks::Instance().loginRegistrations.push_back(
         {"NetMsg_GroupCompetitionBattle", NetMsg_GroupCompetitionBattle::Init});

@@ -1,4 +1,6 @@
 #include "guild/secretrealm/SecretRealmWiring.h"
+#include "guild/secretrealm/GroupSecretRecords.h"
+#include "script/ScriptType.h"
 
 #include "battle/BattleKinds.h"
 #include "battle/flow/BattleResultLogicMgr.h"
@@ -37,6 +39,7 @@ static void EndPlunder(bool isWin, int32_t restTime)
 
 void WireSecretRealm()
 {
+    ScriptTypes::AddEvents<DefendRecordEvent>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupSecret", NetMsg_GroupSecret::Init});
     ViewHooks& views = ViewHooks::Instance();
     views.Add<GroupSecretMainView>();

@@ -1,4 +1,5 @@
 #include "magic/bag/MagicBagWiring.h"
+#include "magic/bag/MagicWeaponSmeltLogic.h"
 
 #include "magic/bag/MagicBagTypes.h"
 #include "magic/bag/NewUIMagicWeaponView.h"
@@ -13,6 +14,7 @@
 void WireMagicBag()
 {
     ScriptTypes::Describe({DescribeMagicBag});
+    ScriptTypes::AddEvents<MagicWeaponSmeltEvent>();
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<NewUIMagicWeaponView>();

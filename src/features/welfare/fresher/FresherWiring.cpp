@@ -1,4 +1,6 @@
 #include "welfare/fresher/FresherWiring.h"
+#include "script/ScriptType.h"
+#include "welfare/fresher/FrshActDataHolder.h"
 
 #include "core/CoreHooks.h"
 #include "script/ScriptClass.h"
@@ -19,6 +21,7 @@ static void DescribeFresher()
 void WireFresher()
 {
     ScriptTypes::Describe({DescribeFresher});
+    ScriptTypes::AddEvents<FrshActEvents>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_FresherActivity", NetMsg_FresherActivity::Init});
 
     ViewHooks& views = ViewHooks::Instance();

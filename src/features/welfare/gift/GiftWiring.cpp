@@ -1,4 +1,5 @@
 #include "welfare/gift/GiftWiring.h"
+#include "script/ScriptType.h"
 
 #include "core/CoreHooks.h"
 #include "navigation/GotoUtil.h"
@@ -9,6 +10,7 @@
 
 void WireDailyGift()
 {
+    ScriptTypes::AddEvents<DailyGifEvent>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_DailyGif", NetMsg_DailyGif::Init});
     GotoUtil::Add(GoToType::TO_SEVEN_DAY_GIFT, [] { UIDailyGifLogic::Show(); });
     engine::ComponentType::Register(DailyGiftItem::StaticType());

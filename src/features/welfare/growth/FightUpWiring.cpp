@@ -1,4 +1,7 @@
 #include "welfare/growth/FightUpWiring.h"
+#include "script/ScriptType.h"
+#include "welfare/growth/FightUpDataHolder.h"
+#include "welfare/growth/FightUpDataMgr.h"
 
 #include "core/CoreHooks.h"
 #include "ui/ViewHooks.h"
@@ -10,6 +13,7 @@
 
 void WireFightUp()
 {
+    ScriptTypes::AddEvents<FightUpDataHolder::FightUpEvent, FightUpDataMgr::TitleEvt>();
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_FightGrowth", NetMsg_FightGrowth::Init});
 
     ViewHooks& views = ViewHooks::Instance();

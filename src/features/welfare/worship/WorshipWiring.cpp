@@ -1,4 +1,6 @@
 #include "welfare/worship/WorshipWiring.h"
+#include "script/ScriptType.h"
+#include "welfare/worship/UIWorshipDataMgr.h"
 
 #include "core/CoreHooks.h"
 #include "script/ScriptClass.h"
@@ -19,6 +21,7 @@ void WireWorship()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Worship", NetMsg_Worship::Init});
     ScriptTypes::Describe({DescribeWorship});
+    ScriptTypes::AddEvents<WorshipEvents>();
     ViewHooks& views = ViewHooks::Instance();
     views.Add<UIWorshipIntroView>();
     views.Add<UIWorshipView>();
