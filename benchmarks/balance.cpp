@@ -1,6 +1,6 @@
 // What the numbers of the tables make of the game. Month: on which day a sensible player first wins what, when he has
 // so many minutes a day. Duels: how often careers, and magic weapons, win against each other at a level. All fights are
-// real ones, so it takes twenty minutes; `--benchmark_filter=Month/minutes:10` plays a part of it.
+// real ones, so it takes ten minutes; `--benchmark_filter=Month/minutes:10` plays a part of it.
 
 #include "battle/flow/BattleDataMgr.h"
 #include "battle/flow/BattleResultLogicMgr.h"
@@ -266,16 +266,10 @@ private:
         return m_player.records.Number(DataSyn::USER_GLOBAL_DATA_SYN, m_player.id, "fightingTeam");
     }
     /// Himself, then the strongest heroes.
-    std::vector<std::string> Team(size_t size = 5) const
+    std::vector<std::string> Team() const
     {
-        std::vector<std::string> roles = m_player.records.Ids(DataSyn::ROLE_BASE_ITEM);
-        std::ranges::stable_sort(roles, std::ranges::greater(),
-                                 [this](const std::string& role) {
-                                     return role == m_player.id
-                                                ? INT64_MAX
-                                                : m_player.records.Number(DataSyn::ROLE_ATTR_ITEM, role, "fighting");
-                                 });
-        roles.resize(std::min(roles.size(), size));
+        std::vector<std::string> roles = BestHeroes(m_player);
+        roles.insert(roles.begin(), m_player.id);
         return roles;
     }
     Places Lineup() const
@@ -930,12 +924,13 @@ private:
             Ask(MSG_PEAK_ARENA, "arenaType: {}", fields);
             return Answer<PeakArenaService::MsgArenaResponse>();
         };
-        const auto heroes = Team(10);
+        std::vector<std::string> heroes = m_player.records.Ids(DataSyn::ROLE_BASE_ITEM);
+        std::erase(heroes, m_player.id);
         std::string teams;
         for (size_t team = 1; team <= 3; ++team)
         {
             teams += fmt::format(" teams < teamId: {}", team);
-            for (size_t i = team; i < heroes.size(); i += 3)
+            for (size_t i = team - 1; i < heroes.size(); i += 3)
             {
                 teams += fmt::format(" heroPositions < heroId: '{}' pos: {} >", heroes[i], i / 3 + 1);
             }
