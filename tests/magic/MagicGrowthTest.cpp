@@ -298,6 +298,8 @@ TEST_F(MagicGrowth, ASuccessEndsWhenThePlayerLooksElsewhere)
         EXPECT_EQ(levelOf("m1"), level) << "it still shows the old price";
     };
     MagicMainLogic& logic = MagicMainLogic::Instance();
+    logic.SetSelectMagicType(MagicType::SwordType);
+    logic.UpdateView();
     const std::pair<std::function<void()>, std::function<void()>> ways[] = {
         {[&] { logic.ClickSmeltBtnEvent(); }, [&] { logic.ClickUpgradeBtnEvent(); }},
         {[&]
@@ -321,6 +323,8 @@ TEST_F(MagicGrowth, ASuccessEndsWhenThePlayerLooksElsewhere)
         comeBack();
         StepFor(0.1f);
         EXPECT_FALSE(UiDriver::IsShown(glow)) << level;
+        EXPECT_EQ(UiDriver::Text("Part_MagicButton_0/Grid/Part_MagicButton_0/info/Level"),
+                  "Lv." + std::to_string(level));
         StepFor(2);
         EXPECT_FALSE(HasBanner()) << level;
     }

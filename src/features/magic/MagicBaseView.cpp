@@ -42,6 +42,12 @@ void MagicBaseView::ShowSelectMagicView(SceneObject& root, const std::string& ma
 
 void MagicBaseView::HideView()
 {
+    if (IsPlayingSuccess())
+    {
+        // The list on the left has waited for the end: the redraw that is under way takes it in, where it stands.
+        MagicMainLogic::Instance().SetOnlyUpdateRightView(false);
+        MagicMainLogic::Instance().SetResetLeftScroll(false);
+    }
     EndSuccess();
     m_Root->SetActive(false);
     DestroyView();
