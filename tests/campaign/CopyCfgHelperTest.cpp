@@ -50,19 +50,24 @@ TEST_F(Levels, OtherEnemiesStandThereUntilTheFirstWin)
 TEST_F(Levels, AChapterTakesThoseThatThereAreAndTellsOfTheOthers)
 {
     m_files["Assets/Config/copy/map.csv"] = "key,Remarks,id,levelType,startLevelId,endLevelId\n"
-                                            "1,,1,0,110201,2147483647\n";
+                                            "1,,1,0,110201,110204\n"
+                                            "2,,2,0,,2147483647\n";
     std::vector<std::string> boxes;
     const auto showBox = std::exchange(CoreHooks::Instance().showBox,
                                        [&](const std::string& text, const auto&) { boxes.push_back(text); });
     const LogLines log;
     TableText::BeginEdition();
     const auto levels = WorldMapCfgHelper::Instance().GetCfg(1)->list;
+    const auto most = WorldMapCfgHelper::Instance().GetCfg(2)->list;
     CoreHooks::Instance().showBox = showBox;
-    ASSERT_EQ(levels.size(), 1U) << "the last one is of another kind";
+    ASSERT_EQ(levels.size(), 1U);
     EXPECT_EQ(levels[0]->levelID, 110203);
-    EXPECT_THAT(boxes, ElementsAre("配置错误：CopyCfg 无关卡ID=110201", "配置错误：CopyCfg 无关卡ID=110202"));
-    EXPECT_EQ(log.Count("不存在副本id: 110202"), 1);
-    EXPECT_EQ(log.Count("不存在副本id: 110204 - 2147483647"), 1) << "one line for all the rest";
+    EXPECT_EQ(most.size(), 2U) << "the third one is of another kind";
+    ASSERT_EQ(boxes.size(), 13U);
+    EXPECT_EQ(boxes[2], "配置错误：CopyCfg 无关卡ID=110204");
+    EXPECT_EQ(boxes[12], "配置错误：CopyCfg 无关卡ID=9");
+    EXPECT_EQ(log.Count("不存在副本id: 110204"), 1);
+    EXPECT_EQ(log.Count("不存在副本id: 10 - 2147483647 (2147483635个)"), 1) << "one line for all the rest";
 }
 
 } // namespace

@@ -13,10 +13,34 @@
 namespace
 {
 
+/// A mistyped first or last id lacks millions: only the first few have a box and a line each.
+void TellOfMissingLevels(const WorldMapCfg& chapter)
+{
+    constexpr int32_t MostBoxes = 10;
+    const CopyCfgHelper& rows = CopyCfgHelper::Instance();
+    int64_t id = chapter.startLevelId;
+    for (int32_t boxes = 0; id <= chapter.endLevelId && boxes < MostBoxes; ++id)
+    {
+        if (!rows.GetCopyCfg(static_cast<int32_t>(id)))
+        {
+            engine::Log::Error("配置表错误!不存在副本id: {}", id);
+            ++boxes;
+        }
+    }
+    if (id <= chapter.endLevelId)
+    {
+        const auto others = rows.GetCopyCfgs(static_cast<int32_t>(id), chapter.endLevelId);
+        const int64_t missing = chapter.endLevelId - id + 1 - std::ssize(others);
+        if (missing > 0)
+        {
+            engine::Log::Error("配置表错误!不存在副本id: {} - {} ({}个)", id, chapter.endLevelId, missing);
+        }
+    }
+}
+
 std::vector<std::shared_ptr<const CopyCfg>> LevelsOf(const WorldMapCfg& chapter)
 {
-    const CopyCfgHelper& rows = CopyCfgHelper::Instance();
-    auto levels = rows.GetCopyCfgs(chapter.startLevelId, chapter.endLevelId);
+    auto levels = CopyCfgHelper::Instance().GetCopyCfgs(chapter.startLevelId, chapter.endLevelId);
     std::erase_if(levels,
                   [&](const auto& level)
                   {
@@ -27,20 +51,6 @@ std::vector<std::shared_ptr<const CopyCfg>> LevelsOf(const WorldMapCfg& chapter)
                       }
                       return isOther;
                   });
-
-    const int32_t last = levels.empty() ? chapter.startLevelId - 1 : levels.back()->levelID;
-    for (int32_t id = chapter.startLevelId; id < last; ++id)
-    {
-        if (!rows.GetCopyCfg(id))
-        {
-            engine::Log::Error("配置表错误!不存在副本id: {}", id);
-        }
-    }
-    // A mistyped last id would make a box for each of millions.
-    if (int64_t{chapter.endLevelId} - last > std::ssize(rows.GetCopyCfgs(last + 1, chapter.endLevelId)))
-    {
-        engine::Log::Error("配置表错误!不存在副本id: {} - {}", last + 1, chapter.endLevelId);
-    }
     return levels;
 }
 
@@ -61,6 +71,7 @@ WorldMapCfgHelper::WorldMapCfgHelper()
     for (const auto& row : CfgCsvHelper::loadList<WorldMapCfg>(ConfigMgr::Instance().m_map))
     {
         const auto chapter = std::make_shared<WorldMapCfg>(*row);
+        TellOfMissingLevels(*row);
         chapter->list = LevelsOf(*row);
         chapter->listReward = StringUtils::Split(row->rewardGain, SPLIT);
         chapter->rewardStarList = NumbersIn(row->rewardStar);
