@@ -137,7 +137,6 @@ TEST_F(EmbattleBaseLogicTest, TheListScrollsByItsArrows)
     EXPECT_EQ(slider.Value(), 1);
     UiDriver::Click("Table_AnNiu/QianPai");
     EXPECT_EQ(slider.Value(), 0);
-    EXPECT_FALSE(UiDriver::IsShown("YingXiong/R")) << "all of them are in sight";
 }
 
 TEST_F(EmbattleBaseLogicTest, TheFunctionButtonSaysWhatItDoes)

@@ -28,7 +28,6 @@ using UIUtility::Find;
 namespace
 {
 
-constexpr size_t HeadsOnScreen = 6;
 constexpr const char* FilterPaths[] = {"Table_AnNiu/QuanBu", "Table_AnNiu/QianPai", "Table_AnNiu/ZhongPai",
                                        "Table_AnNiu/HouPai"};
 
@@ -154,6 +153,7 @@ void EmbattleHeroSelectView::MarkFilter(Filter current)
 
 float EmbattleHeroSelectView::GetMovePercent() const
 {
+    constexpr size_t HeadsOnScreen = 6;
     return m_CurrRoleContainer.size() > HeadsOnScreen
                ? 2 / static_cast<float>(m_CurrRoleContainer.size() - HeadsOnScreen)
                : 0;
@@ -179,10 +179,6 @@ void EmbattleHeroSelectView::UpdateAllRolePanel(const EmbattleRoleInfo* player,
         {
             head->SetActive(false);
         }
-    }
-    for (const engine::Ref<Button>& arrow : {m_LeftHeroBtn, m_RightHeroBtn})
-    {
-        arrow->Owner()->SetActive(m_CurrRoleContainer.size() > HeadsOnScreen);
     }
     ResetPositionToLeft();
 }
