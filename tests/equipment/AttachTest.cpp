@@ -61,6 +61,7 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
     StepFor(0.3f);
     EXPECT_EQ(Text("Tips"), "请选择装备");
     Click("EquipList/equip_700001");
+    EXPECT_EQ(Text("Tips"), "尚未选择材料");
     EXPECT_EQ(Text("oneKey/NeedGold/Label"), "85");
     EXPECT_EQ(Text("Progress Bar/value"), "9/10");
     Click("StrengthBtn");
@@ -78,6 +79,7 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
     StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
     EXPECT_EQ(Sent(MSG_EQUIP), "08 05 12 02 68 31 20 00 32 06 0a 02 62 37 10 01");
     EXPECT_EQ(UiDriver::Text("LblContent"), "附灵成功");
+    EXPECT_EQ(Text("Tips"), "请选择附灵材料");
     StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
 
     reply.set_error(ErrorService::NOT_ENOUGH_MATE);

@@ -1,6 +1,5 @@
 #include "equipment/attach/EquipAttachView.h"
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -77,7 +76,7 @@ void EquipAttachView::OnBindViewElements()
     {
         if (PartEquipItem* const cell = PartEquipItem::Create(Find("offset/EquipList"), slot))
         {
-            cell->ItemClick = [this](PartEquipItem& item) { Select(item.nIndex()); };
+            cell->ItemClick = [this](PartEquipItem& item) { Select(item.nIndex(), not_choose_material); };
             partEquipList.push_back(cell);
         }
     }
@@ -107,7 +106,7 @@ void EquipAttachView::OnActive()
     ShowHero();
     if (slot != NoPiece)
     {
-        Select(slot);
+        Select(slot, select_material);
     }
 }
 
@@ -146,7 +145,7 @@ void EquipAttachView::ShowAttached()
     ShowEquipment();
     if (slot != NoPiece)
     {
-        Select(slot);
+        Select(slot, select_material);
         UIMsgTips::Show(TextKey::AttachingSucceeded);
     }
 }
@@ -195,7 +194,7 @@ bool EquipAttachView::IsWhite(const EquipItem& piece)
     return !row || row->quality == 0;
 }
 
-void EquipAttachView::Select(int32_t slot)
+void EquipAttachView::Select(int32_t slot, const char* hint)
 {
     const std::shared_ptr<EquipItem>& piece = partEquipList[slot]->data();
     if (slot == equipIndex || !piece)
@@ -215,7 +214,7 @@ void EquipAttachView::Select(int32_t slot)
     partEquipList[slot]->ShowEffect2();
     materials->ShowData(piece);
     ShowPiece();
-    Tell(select_material);
+    Tell(hint);
 }
 
 void EquipAttachView::ShowPiece()
@@ -231,10 +230,6 @@ void EquipAttachView::ShowPiece()
     SetAttrTxt(level ? ItemCfgHelper::GetEquipAttriById(piece->modelId, level->attriPercent, AttributeColor, AddedColor)
                : piece ? Text(TextKey::NothingAttached)
                        : "");
-    for (const char* const button : {"offset/StrengthBtn", "offset/oneKey/OneKeyStrengthBtn"})
-    {
-        GameUtil::GrayBtn(Find<Button>(button), !piece);
-    }
     ShowPreview();
 }
 

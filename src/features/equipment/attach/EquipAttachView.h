@@ -41,7 +41,8 @@ private:
 
     void ShowRole();
     void ShowEquipment();
-    void Select(int32_t slot);
+    /// The hint says what to do next.
+    void Select(int32_t slot, const char* hint);
     void ShowPiece();
     void SetAttrTxt(const std::string& text) const;
     /// What the choice makes of the piece, and what it costs.
