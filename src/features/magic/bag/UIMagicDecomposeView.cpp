@@ -21,7 +21,6 @@
 #include "ui/UIUtility.h"
 #include "util/Numbers.h"
 
-#include <algorithm>
 #include <cmath>
 
 using engine::Button;
@@ -78,9 +77,25 @@ int32_t ConvertedCount(const MagicCfg& row, const tagItemData& weapon)
 
 void UIMagicDecomposeView::OnWake()
 {
-    UIUtility::SetClick(*Owner(), "Container/AddBtn", [this] { setItemCount(m_currentNum + 1); });
-    UIUtility::SetClick(*Owner(), "Container/MinusBtn", [this] { setItemCount(m_currentNum - 1); });
-    UIUtility::SetClick(*Owner(), "Container/MaxBtn", [this] { setItemCount(m_tagData->count); });
+    UIUtility::SetClick(*Owner(), "Container/AddBtn",
+                        [this]
+                        {
+                            if (m_currentNum < m_tagData->count)
+                            {
+                                const int32_t count = m_currentNum + 1;
+                                setItemCount(count, count < m_tagData->count, true);
+                            }
+                        });
+    UIUtility::SetClick(*Owner(), "Container/MinusBtn",
+                        [this]
+                        {
+                            if (m_currentNum > 1)
+                            {
+                                const int32_t count = m_currentNum - 1;
+                                setItemCount(count, true, count > 1);
+                            }
+                        });
+    UIUtility::SetClick(*Owner(), "Container/MaxBtn", [this] { setItemCount(m_tagData->count, false, true); });
     UIUtility::SetClick(*Owner(), "FenjieAnniu",
                         [this] { MagicWeaponLogic::Instance().decomBtnClickHandler(m_tagData->id, m_currentNum); });
 }
@@ -98,7 +113,7 @@ void UIMagicDecomposeView::RefreshView(const std::shared_ptr<tagItemData>& item)
     Find<engine::Sprite>(*Owner(), "GoodContainer/attackType")
         ->SetSpriteName(RoleCfgHelper::GetAttackTypeStr(row->attackType));
     showItem(*row);
-    setItemCount(1);
+    setItemCount(1, MagicUtil::IsPiece(*row), false);
     Find<engine::ScrollView>(*Owner(), "Container/Scroll View")->ResetPosition();
 }
 
@@ -130,13 +145,12 @@ void UIMagicDecomposeView::AddRow(int32_t item, int32_t countOfOne)
     line->GetOrAdd<MagicDecomposeItem>()->UpdateItem(item, countOfOne);
 }
 
-void UIMagicDecomposeView::setItemCount(int32_t count)
+void UIMagicDecomposeView::setItemCount(int32_t count, bool isMoreLit, bool isLessLit)
 {
-    m_currentNum = std::clamp(count, 1, std::max(m_tagData->count, 1));
-    const bool isMost = m_currentNum >= m_tagData->count;
-    GameUtil::GrayBtn(Find<Button>(*Owner(), "Container/AddBtn"), isMost);
-    GameUtil::GrayBtn(Find<Button>(*Owner(), "Container/MaxBtn"), isMost);
-    GameUtil::GrayBtn(Find<Button>(*Owner(), "Container/MinusBtn"), m_currentNum == 1);
+    m_currentNum = count;
+    GameUtil::GrayBtn(Find<Button>(*Owner(), "Container/AddBtn"), !isMoreLit);
+    GameUtil::GrayBtn(Find<Button>(*Owner(), "Container/MaxBtn"), !isMoreLit);
+    GameUtil::GrayBtn(Find<Button>(*Owner(), "Container/MinusBtn"), !isLessLit);
     Find<Label>(*Owner(), "Container/bg/Label")->SetText(std::to_string(m_currentNum));
     for (const auto* const line : Find(*Owner(), RowGrid)->GetAllInSubtree<MagicDecomposeItem>())
     {

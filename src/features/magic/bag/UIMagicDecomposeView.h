@@ -21,7 +21,8 @@ private:
 
     void showItem(const MagicCfg& row);
     void AddRow(int32_t item, int32_t countOfOne);
-    void setItemCount(int32_t count);
+    /// Lit are the buttons for more and for less; the others are grey.
+    void setItemCount(int32_t count, bool isMoreLit, bool isLessLit);
 
     std::shared_ptr<tagItemData> m_tagData;
     int32_t m_currentNum = 1;
