@@ -75,10 +75,10 @@ protected:
         StepFor(3);
         BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
         See(ArenaRankTipView::Id);
-        EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/ToIndex")) << "the victory comes first";
         StepFor(1);
         Picture("ArenaRankTip");
         UiDriver::Click("UI_ArenaRankTip/ConfirmBtn");
+        StepUntil([] { return UiDriver::IsShown("UI_BattleResult/ToIndex"); }, Frame);
         StepFor(1);
         UiDriver::Click("UI_BattleResult/ToIndex");
         See(UIArena::Id);

@@ -8,7 +8,6 @@
 #include "arena/UIArena.h"
 #include "arena/UIArenaRecord.h"
 #include "battle/hud/HurtInfoView.h"
-#include "campaign/CopyBattleResultLogic.h"
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
@@ -327,11 +326,9 @@ void ArenaMgr::ShowDefAdjustView()
 
 void ArenaMgr::ShowRankChangeView(const HistoryRankingRise& history)
 {
-    const int32_t best = history.historyranking();
-    const int32_t current = history.currentranking();
-    const int32_t rise = history.rankingup();
-    const ArenaTipType type = current < best ? ArenaTipType::Rank_Max : ArenaTipType::Rank_Up;
-    CopyBattleResultLogic::WhenSeen([=] { ArenaRankTipView::ShowWithType(type, best, current, rise); });
+    const bool isBest = history.currentranking() < history.historyranking();
+    ArenaRankTipView::ShowWithType(isBest ? ArenaTipType::Rank_Max : ArenaTipType::Rank_Up, history.historyranking(),
+                                   history.currentranking(), history.rankingup());
 }
 
 void ArenaMgr::ReqArenaBattleRecord()

@@ -67,12 +67,6 @@ void CopyBattleResultLogic::SetCustomContinueCallback(std::function<void()> onCo
     }
 }
 
-void CopyBattleResultLogic::WhenSeen(std::function<void()> act)
-{
-    auto* const view = UIManager::Instance().GetView<CopyBattleResultView>();
-    view && view->IsOnShowing() ? view->WhenComplete(std::move(act)) : act();
-}
-
 std::string CopyBattleResultLogic::GetCurrentLevelId()
 {
     const auto& result = BattleResultLogicMgr::Instance().clearingData();

@@ -20,9 +20,6 @@ public:
     /// What the next screen's way on does, in place of leading to the main city.
     static void SetCustomContinueCallback(std::function<void()> onContinue);
 
-    /// What comes over the result, once the player has seen it; at once where none is shown.
-    static void WhenSeen(std::function<void()> act);
-
     /// Of the battle that it tells of; empty before the first one.
     static std::string GetCurrentLevelId();
 

@@ -50,7 +50,6 @@ void CopyBattleResultView::OnHideView()
     GameUtil::DeleteAllChildrenToCommonPool(m_ItemListLeft->Owner());
     GameUtil::DeleteAllChildrenToCommonPool(m_ItemListCenter->Owner());
     GameUtil::DeleteAllChild(m_HeroContainer->Owner());
-    m_whenComplete = nullptr;
 }
 
 void CopyBattleResultView::SetBaseInfo(bool canReplay, bool hasStars)
@@ -144,10 +143,6 @@ void CopyBattleResultView::ShowButtons()
                    BattleDataMgr::Instance().ClearBattleData();
                });
     CentreButtons();
-    if (const Action act = std::exchange(m_whenComplete, nullptr))
-    {
-        act();
-    }
 }
 
 void CopyBattleResultView::CentreButtons() const
@@ -167,15 +162,6 @@ void CopyBattleResultView::CentreButtons() const
         button->SetLocalPosition({x, button->LocalPosition().y, 0});
         x += Distance;
     }
-}
-
-void CopyBattleResultView::WhenComplete(Action act)
-{
-    if (Find("ToIndex")->IsActive())
-    {
-        return act();
-    }
-    m_whenComplete = std::move(act);
 }
 
 void CopyBattleResultView::ShowButton(const char* path, bool isShown, const Action& onClick) const

@@ -27,8 +27,6 @@ public:
 
     void UpdateWinView(const CopyCfg& level, const BattleClearingData& result);
     void UpdateLoseView();
-    /// Once all has come that the screen shows, the buttons last; at once if they are there.
-    void WhenComplete(Action act);
     bool ShowsWin() const { return m_WinPanel->IsActive(); }
 
 private:
@@ -56,5 +54,4 @@ private:
     Action m_replay;
     Action m_hurtValue;
     Action m_continue;
-    Action m_whenComplete;
 };
