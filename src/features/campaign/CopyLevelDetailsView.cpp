@@ -35,6 +35,14 @@ void CopyLevelDetailsView::OnBindViewElements()
     bind("SweepPanel/Sweep_ManyTimes", &CopyLevelDetailsLogic::SweepMoreThanOnceCallback);
 }
 
+void CopyLevelDetailsView::OnShowView()
+{
+    if (!CopyLevelDetailsLogic::Instance().CurrentLevel())
+    {
+        Close();
+    }
+}
+
 void CopyLevelDetailsView::OnActive()
 {
     CopyLevelDetailsLogic::Instance().UpdateView();

@@ -29,6 +29,7 @@ public:
 private:
     void InitData(const ViewData& data) override;
     void OnBindViewElements() override;
+    void OnShowView() override;
     void OnActive() override;
     void OnHideView() override;
 

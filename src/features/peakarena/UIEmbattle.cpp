@@ -121,6 +121,10 @@ FRP::EventStream<FP::Dummy> UIEmbattle::TeamTabClicks(size_t team)
 
 void UIEmbattle::AfterShowView()
 {
+    if (!DataSample())
+    {
+        return Close();
+    }
     CopyTweenHelper::EnterAnimation(Owner(), CopyTweenType::TweenPosition);
 }
 

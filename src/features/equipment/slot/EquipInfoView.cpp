@@ -72,12 +72,13 @@ void EquipInfoView::OnBindViewElements()
 
 void EquipInfoView::OnShowView()
 {
-    if (EquipInfoLogic::Instance().Place())
+    if (!EquipInfoLogic::Instance().Place())
     {
-        EquipInfoLogic::OnShowViewEvent(*this);
-        EquipInfoLogic::ActiveEvent(*this);
-        untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>(EquipInfoLogic::RefreshEquipBtn);
+        return Close();
     }
+    EquipInfoLogic::OnShowViewEvent(*this);
+    EquipInfoLogic::ActiveEvent(*this);
+    untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>(EquipInfoLogic::RefreshEquipBtn);
 }
 
 void EquipInfoView::ShowPlace()

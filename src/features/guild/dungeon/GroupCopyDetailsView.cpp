@@ -48,25 +48,21 @@ void GroupCopyDetailsView::SetEnterEmbattleDelegate(std::function<void()> onClic
 
 void GroupCopyDetailsView::OnShowView()
 {
+    const auto& level = GroupCopyDetailsLogic::Instance().CurrentLevel();
+    if (!level)
+    {
+        return Close();
+    }
     untilHidden += GroupCopyMainLogic::LeaveWithoutGuild();
-    untilHidden += DataSynHelper::WhenSynced<UserGroupCopyMapRecordHolder>(
-        [this]
-        {
-            if (const auto level = GroupCopyDetailsLogic::Instance().CurrentLevel())
-            {
-                ShowFightsLeft(level->mapID);
-            }
-        });
+    untilHidden += DataSynHelper::WhenSynced<UserGroupCopyMapRecordHolder>([this, chapter = level->mapID]
+                                                                           { ShowFightsLeft(chapter); });
 }
 
 void GroupCopyDetailsView::OnActive()
 {
     const GroupCopyDetailsLogic& logic = GroupCopyDetailsLogic::Instance();
     HideOtherFighter();
-    if (logic.CurrentLevel())
-    {
-        UpdateView(*logic.CurrentLevel(), logic.Record().get());
-    }
+    UpdateView(*logic.CurrentLevel(), logic.Record().get());
 }
 
 void GroupCopyDetailsView::OnHideView()
