@@ -13,6 +13,8 @@
 #include "campaign/CopyCfg.h"
 #include "core/CoreHooks.h"
 #include "navigation/GotoUtil.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
+#include "protocol/ProtobufHelper.h"
 #include "script/ScriptClass.h"
 #include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
@@ -31,6 +33,20 @@ void EndArenaBattle(bool isWin, int32_t restTime)
     }
 }
 
+/// Each record comes as pb.encode writes it.
+void UpdateRecordList(ArenaMgr& arena, const std::vector<std::string>& records)
+{
+    Arena::RecordList list;
+    for (const std::string& bytes : records)
+    {
+        if (const auto record = ProtobufHelper::DeSerialize<ArenaService::ArenaRecord>(bytes))
+        {
+            list.push_back(*record);
+        }
+    }
+    arena.UpdateRecordList(std::move(list));
+}
+
 void DescribeArena()
 {
     ScriptClass<ArenaMgr>("Quillmere.ArenaMgr")
@@ -38,6 +54,7 @@ void DescribeArena()
         .Method("Clear", &ArenaMgr::Clear)
         .Method("EnterArenaMainView", &ArenaMgr::EnterArenaMainView)
         .Method("GetArenaEnemyUUID", &ArenaMgr::GetArenaEnemyUUID)
+        .Method("UpdateRecordList", UpdateRecordList)
         .Method("ReqMsgArenaFightPrepare", [](ArenaMgr& arena, const std::string& userId, const ScriptValue&)
                 { arena.ReqMsgArenaFightPrepare(userId); }) // what he wears isn't sent
         .Method("ReqArenaBattleRecord", &ArenaMgr::ReqArenaBattleRecord)
