@@ -6,6 +6,7 @@
 #include "arena/UIArenaRules.h"
 #include "core/AssetManager.h"
 #include "engine/anim/Animator.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Camera.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -114,6 +115,10 @@ UIArena::SceneObject* UIArena::Init3DBackGround()
 
 void UIArena::OnShowView()
 {
+    if (!ArenaMgr::Instance().GetMyArenaData())
+    {
+        engine::Log::Warning("Arena data lost!");
+    }
     Refresh();
     PlaceAroundModels();
 }

@@ -157,7 +157,7 @@ void FixEquipMainView::OnShowView()
     const FixEquipMainData::Roles& heroes = data.AllRoleList();
     if (heroes.empty())
     {
-        engine::Log::Error("There is nobody to show in the fix-equip screen");
+        engine::Log::Error("[FixEquipMainView] UpdateRoleList Error, roleList is null or empty");
         return;
     }
     m_HeroListView.AddHeroDataRange(heroes);
@@ -216,6 +216,7 @@ void FixEquipMainView::SelectHero(const std::string& roleId)
     const auto role = GameData::Instance().GetRoleDataByUUID(roleId);
     if (!role)
     {
+        engine::Log::Error("[FixEquipMainView] resetDisplayStatusToDefault error, defaultRoleData is null.");
         return;
     }
     Chosen().SelectedHero = roleId;
@@ -240,7 +241,8 @@ void FixEquipMainView::UpdateRoleModel(const tagRoleData& role)
     }
     else
     {
-        engine::Log::Error("The fix-equip screen has no place for model {}", role.ModelID());
+        engine::Log::Error("[FixEquipMainView] update model:{} error!, can not load FixEquipHeroTranformCfg!",
+                           role.ModelID());
     }
     int32_t model = role.ModelID();
     int32_t weapon = 0;
