@@ -55,8 +55,9 @@ struct WorldBossBattle
     bool isOn = false;
     int64_t damage = 0; // that his client has told of
     int64_t struck = 0; // what the boss has lost by it: no more than he had
+    int32_t coins = 0;  // that it has brought
 };
-RECORD_FIELDS(WorldBossBattle, isOn, damage, struck)
+RECORD_FIELDS(WorldBossBattle, isOn, damage, struck, coins)
 
 /// For what a player was paid on a day: bosses come all day long.
 struct WorldBossPay
@@ -284,33 +285,43 @@ void Begin(Player& player, const WBData& boss, const WBUserData& deeds, WorldBos
     player.states.Get<WorldBossBattle>() = {.isOn = true};
 }
 
+constexpr int32_t Coin = static_cast<int32_t>(eSpecialItemId::Coin);
+
+/// After each blow, as if it were the last one: nobody tells when he leaves the fight.
+void Settle(Player& player, WorldBossBattle& battle, WBUserData& deeds)
+{
+    constexpr int64_t DamagePerCoin = 5;
+    constexpr int64_t MostCoins = 500'000; // of a day
+
+    const int64_t now = player.world.clock.Now();
+    int64_t& paid = PaidOn(player, Midnight(now)).coins;
+    const int64_t due = std::min(battle.struck / DamagePerCoin - battle.coins, MostCoins - paid);
+    paid += due;
+    battle.coins += static_cast<int32_t>(due);
+    player.Give(Coin, due);
+    deeds.lastFightTime = now;
+    deeds.fightCdTime = now + SettingsOf(player)->cdInSecond * ONE_SECOND_MILLIS;
+    deeds.lastHurt = battle.struck;
+    deeds.lastAwardCoin = battle.coins;
+}
+
 /// The client tells what the whole fight has done so far.
-void Update(Player& player, WorldBossFight& fight, int64_t damage)
+void Update(Player& player, WorldBossFight& fight, int64_t damage, WBUserData& deeds)
 {
     WorldBossBattle& battle = player.states.Get<WorldBossBattle>();
     if (battle.isOn && fight.boss.state == WBState::FightStart && damage > battle.damage)
     {
         const int64_t more = damage - std::exchange(battle.damage, damage);
         battle.struck += Strike(fight, player, more, player.world.clock.Now());
+        Settle(player, battle, deeds);
     }
 }
 
 void Finish(Player& player, const WorldBossFight& fight, WBUserData& deeds, WorldBoss::FightEndReward& reward)
 {
-    constexpr int64_t DamagePerCoin = 5;
-    constexpr int64_t MostCoins = 500'000; // of a day
-    constexpr int32_t Coin = static_cast<int32_t>(eSpecialItemId::Coin);
-
-    const WorldBossBattle battle = std::exchange(player.states.Get<WorldBossBattle>(), {});
+    WorldBossBattle battle = std::exchange(player.states.Get<WorldBossBattle>(), {});
     Require(battle.isOn, "战斗已经结束");
-    const int64_t now = player.world.clock.Now();
-    deeds.lastFightTime = now;
-    deeds.fightCdTime = now + SettingsOf(player)->cdInSecond * ONE_SECOND_MILLIS;
-    deeds.lastHurt = battle.struck;
-    int64_t& paid = PaidOn(player, Midnight(now)).coins;
-    deeds.lastAwardCoin = static_cast<int32_t>(std::min(battle.struck / DamagePerCoin, MostCoins - paid));
-    paid += deeds.lastAwardCoin;
-    player.Give(Coin, deeds.lastAwardCoin);
+    Settle(player, battle, deeds);
     const auto killer = fight.boss.lastFightInfo;
     player.Did({Deed::Fight, CopyType::COPY_TYPE_WORLDBOSS, killer && killer->userId == player.id ? 1 : 0});
 
@@ -362,7 +373,7 @@ void Serve(Player& player, WorldBossFight& fight, const CommonReqMsg& request, C
         Begin(player, fight.boss, deeds, *reply.mutable_fightbeginrep());
         break;
     case WorldBoss::FightUpdate:
-        Update(player, fight, ParseLong(request.fightupdateparam().vcode()));
+        Update(player, fight, ParseLong(request.fightupdateparam().vcode()), deeds);
         break;
     case WorldBoss::FightEnd:
         Finish(player, fight, deeds, *reply.mutable_reward());

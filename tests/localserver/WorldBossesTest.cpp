@@ -152,24 +152,30 @@ TEST_F(WorldBosses, WhoKillsHimIsToldWithHisReport)
     EXPECT_EQ(Deeds().GetBuyCount(), 0);
 }
 
-TEST_F(WorldBosses, ADayBringsSoManyCoinsForDamage)
+TEST_F(WorldBosses, ADayBringsSoManyCoinsForDamageWhicheverWayFightsEnd)
 {
     After(0);
-    const auto fight = [this](int64_t damage)
+    const auto fight = [this](int64_t damage, bool isLeft)
     {
         After(40);
         EXPECT_TRUE(Do(WorldBoss::FightBegin).issuccess());
-        TellDamage(damage);
         const int64_t coins = player.Amount(1);
-        Do(WorldBoss::FightEnd);
+        TellDamage(damage / 2);
+        TellDamage(damage);
+        if (!isLeft)
+        {
+            EXPECT_TRUE(Do(WorldBoss::FightEnd).issuccess());
+        }
+        EXPECT_FALSE(Do(WorldBoss::FightBegin).issuccess()) << "he has to wait";
+        EXPECT_EQ(Deeds().lastAwardCoin, player.Amount(1) - coins);
         return player.Amount(1) - coins;
     };
-    EXPECT_EQ(fight(2'000'000), 400'000);
-    EXPECT_EQ(fight(1'000'000), 100'000);
-    EXPECT_EQ(fight(1'000'000), 0);
+    EXPECT_EQ(fight(2'000'000, true), 400'000);
+    EXPECT_EQ(fight(1'000'000, false), 100'000);
+    EXPECT_EQ(fight(1'000'000, true), 0);
     world.clock.Set(world.clock.Now() + TimeUtil::ONE_DAY_MILLIS);
     After(0);
-    EXPECT_EQ(fight(1'000'000), 200'000);
+    EXPECT_EQ(fight(1'000'000, false), 200'000);
 }
 
 TEST_F(WorldBosses, ADayPaysForTheBestPlaceOnly)
