@@ -16,6 +16,7 @@
 #include "support/Hex.h"
 #include "support/ReplacedMethods.h"
 #include "ui/SceneObjectExtension.h"
+#include "ui/UIWaiting.h"
 
 #include <gmock/gmock.h>
 
@@ -129,6 +130,23 @@ TEST_F(GuideRunTest, ADoubleTapIsNoMistakeAtTheNextStep)
     ASSERT_TRUE(PointsAt("roleitem_201001"));
     UiDriver::ClickAgain();
     EXPECT_FALSE(Views().IsOnShowing(ViewID::MsgTips));
+}
+
+TEST_F(GuideRunTest, NothingIsAskedTwiceWhileAnAnswerIsAwaited)
+{
+    Begin({});
+    UIWaiting::Show();
+    UseTables({.guides = TwoButtons, .steps = Buttons}); // the step comes back above the mask
+    Guides::Instance().StartAll();
+    AllPlayData::Update();
+    StepFor(0.3f);
+    ASSERT_TRUE(PointsAt("BtnRole"));
+    Touch("BtnRole");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::RoleList));
+    UIWaiting::Close();
+    Touch("BtnRole");
+    StepFor(0.2f);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::RoleList));
 }
 
 TEST_F(GuideRunTest, TheServerHearsOfEachStepOnce)

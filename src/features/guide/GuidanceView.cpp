@@ -25,6 +25,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "ui/UIWaiting.h"
 #include "util/CodeText.h"
 
 #include <algorithm>
@@ -481,7 +482,8 @@ void GuidanceView::AwaitTarget()
 
 void GuidanceView::WhenTouched()
 {
-    if (m_state != ViewState::Guiding || !m_step || m_isCancelling)
+    const bool isWaiting = UIManager::Instance().IsOnShowing(UIWaiting::Id); // for the answer to an earlier touch
+    if (m_state != ViewState::Guiding || !m_step || m_isCancelling || isWaiting)
     {
         return;
     }
