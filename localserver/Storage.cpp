@@ -2,6 +2,7 @@
 
 #include "engine/assets/Files.h"
 #include "engine/base/Log.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
 
 #include <algorithm>
@@ -18,6 +19,12 @@ namespace fs = std::filesystem;
 
 constexpr const char* FileName = "accounts.json";
 constexpr std::string_view SavedAt = "savedAt"; // by the server's clock; older files have none
+
+/// Isn't damaged, but would be once this server had saved it.
+struct NewerVersion : std::runtime_error
+{
+    using std::runtime_error::runtime_error;
+};
 
 /// Throws when the text is damaged.
 boost::json::value Parse(const std::string& text)
@@ -79,11 +86,19 @@ void LoadAccounts(World& world, const fs::path& folder, bool hasDate)
     try
     {
         const Json::Value saved = Parse(*text);
+        if (VersionOf(saved.as_object()) > LatestVersion)
+        {
+            throw NewerVersion("a newer version has saved the accounts in " + file.string());
+        }
         if (!hasDate)
         {
             world.clock.Set(std::max(world.clock.Now(), NumberIn(saved.as_object(), SavedAt)));
         }
         world.Load(saved.as_object());
+    }
+    catch (const NewerVersion&)
+    {
+        throw;
     }
     catch (const std::exception& fault)
     {

@@ -341,6 +341,18 @@ TEST(LocalServerMemory, DoesNotBeginAnewWhenItCannotOpenTheFile)
     EXPECT_TRUE(std::filesystem::is_symlink(folder.Path() / "accounts.json"));
 }
 
+TEST(LocalServerMemory, LeavesTheFileOfANewerVersionAlone)
+{
+    const TestFolder folder;
+    LocalServer({}, folder.Path()).Run(AddPlayer);
+    const std::string saved =
+        std::regex_replace(folder.Read("accounts.json"), std::regex(R"("version":\d+)"), R"("version":999)");
+    folder.Write("accounts.json", saved);
+    EXPECT_THROW(LocalServer({}, folder.Path()), std::runtime_error);
+    EXPECT_EQ(folder.Read("accounts.json"), saved);
+    EXPECT_EQ(engine::Files::List(folder.Path()).size(), 1);
+}
+
 TEST(LocalServerMemory, ContestsPayOnceHoweverOftenItStartsOnADate)
 {
     const TestFolder folder;
