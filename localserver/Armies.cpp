@@ -23,7 +23,8 @@ namespace localserver
 namespace
 {
 
-/// He may have become stronger since: then his share of life counts.
+/// He may have become stronger or weaker since: then his share of life counts, where it is known. Nobody has more than
+/// all of it.
 std::shared_ptr<CurAttrData> StateFor(const std::string& role, int64_t life, const CurAttrData& left)
 {
     auto state = std::make_shared<CurAttrData>(left);
@@ -33,6 +34,7 @@ std::shared_ptr<CurAttrData> StateFor(const std::string& role, int64_t life, con
         const double share = static_cast<double>(left.curLife) / static_cast<double>(left.maxLife);
         state->curLife = std::max<int64_t>(1, ToInt<int64_t>(share * static_cast<double>(life)));
     }
+    state->curLife = std::min(state->curLife, life);
     state->maxLife = life;
     return state;
 }

@@ -92,7 +92,7 @@ DefendUserInfoSynData DefenderInfo(Player& defender, int32_t index, const Places
                                  .maxEnergy = MostEnergy};
         if (plundered && plundered->wounds.left.contains(place.id))
         {
-            left.life = ToInt(static_cast<double>(plundered->wounds.left.at(place.id).curLife));
+            left.life = std::min(left.life, ToInt(static_cast<double>(plundered->wounds.left.at(place.id).curLife)));
             left.energy = plundered->wounds.left.at(place.id).curEnergy;
         }
         team.defendFighting += attributes.fighting;

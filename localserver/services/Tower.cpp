@@ -105,6 +105,7 @@ void SetState(const TowerClimb& climb, int32_t floor, ArmyHero& fighter)
     {
         fighter.curAttrData = std::make_shared<CurAttrData>(isHurt ? left->second : CurAttrData{.id = role});
         fighter.curAttrData->maxLife = fighter.attrData->life;
+        fighter.curAttrData->curLife = std::min(fighter.curAttrData->curLife, fighter.curAttrData->maxLife);
         fighter.curAttrData->maxEnergy = MostEnergy;
     }
 }
@@ -150,7 +151,7 @@ void Merge(const Player& owner, const Changes& changes, float gauge, Wounds& wou
     wounds.magicPer = gauge;
 }
 
-/// The main role always comes back, and nobody has more life than he can have by now.
+/// The main role always comes back.
 Wounds WoundsForFight(const Player& player, Wounds wounds)
 {
     const auto own = wounds.left.find(player.id);
@@ -162,11 +163,6 @@ Wounds WoundsForFight(const Player& player, Wounds wounds)
         own->second.curLife =
             row ? row->revert
                 : player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, player.id).totalData.lifeReceive;
-    }
-    for (auto& [role, state] : wounds.left)
-    {
-        const auto life = player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, role).totalData.life;
-        state.curLife = std::min(state.curLife, life);
     }
     return wounds;
 }

@@ -25,13 +25,13 @@ protected:
         return ServiceTest::Ask<MsgTowerResponse>(MsgDef::MSG_TOWER, request);
     }
 
-    /// After a battle: the main role is left with so much life, and the enemies' with 100.
+    /// After a battle: the main role is left with so much life, and the enemies' with 100 unless told otherwise.
     MsgTowerResponse Report(int32_t floor, bool isWin, int32_t life)
     {
         Fight();
         return Tell(floor, isWin, life);
     }
-    MsgTowerResponse Tell(int32_t floor, bool isWin, int32_t life)
+    MsgTowerResponse Tell(int32_t floor, bool isWin, int32_t life, int32_t enemysLife = 100)
     {
         MsgTowerRequest request;
         request.set_towertype(TOWER_END_FIGHT);
@@ -46,7 +46,7 @@ protected:
         auto& enemy = *request.add_enemyherochangelist();
         enemy.set_userid(ArmyInfo::fromJson(Ask(TOWER_REQUIRE_ENEMY, floor).armyinfo())->player->roleBaseInfo->id);
         enemy.set_isdead(TOWER_LIVING);
-        enemy.set_reducelife(100);
+        enemy.set_reducelife(enemysLife);
         return ServiceTest::Ask<MsgTowerResponse>(MsgDef::MSG_TOWER, request);
     }
 
@@ -92,6 +92,15 @@ TEST_F(TowersTest, BothSidesKeepTheirWounds)
     const auto own = ArmyInfo::fromJson(sides.myarmyinfo(0));
     EXPECT_GT(own->player->curAttrData->curLife, 0) << "he comes back";
     EXPECT_LT(own->player->curAttrData->curLife, own->player->attrData->life);
+
+    const auto isWhole = [](const std::string& army)
+    {
+        const auto enemy = ArmyInfo::fromJson(army)->player;
+        return enemy->curAttrData->curLife == enemy->attrData->life;
+    };
+    const MsgTowerResponse strong = Tell(0, false, 0, 100'000'000); // more than he can have by now
+    EXPECT_TRUE(isWhole(strong.towerdata().enemyarmyinfo()));
+    EXPECT_TRUE(isWhole(Fight().enemyarmyinfo(0)));
 
     EXPECT_TRUE(Tell(0, true, 300).towerdata().towerbeatlist(0));
     EXPECT_FALSE(Tell(1, true, 1).towerdata().towerbeatlist(1)) << "nobody has fought there";
