@@ -35,9 +35,9 @@ struct ActivityState
 {
     std::map<int32_t, int32_t> begun; // by activity, the first day of the run that he takes part in
     std::vector<std::string> marked;  // what he hasn't seen yet
-    std::vector<std::string> gifts;   // where gifts wait for him
+    std::vector<std::string> gifts;   // where gifts wait for him; not saved, as each settling works it out
 };
-RECORD_FIELDS(ActivityState, begun, marked, gifts)
+RECORD_FIELDS(ActivityState, begun, marked)
 
 namespace
 {
