@@ -560,7 +560,8 @@ void BeginDay(Player& player)
 
 } // namespace
 
-/// For the day that ends: residents had a point for 40 of the power that they were saved with.
+/// For the day that ends: residents had a point for 40 of the power that they were saved with. No other contest goes by
+/// this power, and they get their real one back before anybody sees it.
 void KeepWarScore(Player& player)
 {
     if (IsResident(player))
