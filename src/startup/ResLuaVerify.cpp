@@ -9,10 +9,10 @@
 #include "engine/assets/Files.h"
 #include "engine/base/Log.h"
 #include "platform/DeviceInfo.h"
+#include "startup/ContinueBox.h"
 #include "startup/ResDownload.h"
 #include "startup/ResLink.h"
 #include "startup/ResourceUpdateManager.h"
-#include "startup/RetryBox.h"
 #include "startup/UIResUpdateLogic.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIWaiting.h"
@@ -110,7 +110,7 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
     if (type == Type::DOWNLOAD_LUAZIP && std::exchange(m_isArchivePlaced, false))
     {
         // The archive is there, and the files are still not what they should be.
-        ShowRetryBox(Text(TextKey::UpdateFailed), askAgain);
+        ShowContinueBox(Text(TextKey::UpdateFailed), askAgain);
         return;
     }
     UIWaiting::Show(ChineseCfgHelper::Instance().GetString("NET_CHECK_UPGRADE"));
@@ -121,7 +121,7 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
         if (!reply || !reply->result)
         {
             UIWaiting::Close();
-            ShowRetryBox(Text(TextKey::UpdateFailed), askAgain);
+            ShowContinueBox(Text(TextKey::UpdateFailed), askAgain);
             return;
         }
         Download(type, *reply);
@@ -179,5 +179,5 @@ void ResLuaVerify::Retry(Type type, const ResLuaVerifyResponse& reply, const std
 {
     ResourceUpdateManager::Instance().SetDownloading(false);
     UIWaiting::Close();
-    ShowRetryBox(text, [=, this] { Download(type, reply); });
+    ShowContinueBox(text, [=, this] { Download(type, reply); });
 }

@@ -7,8 +7,8 @@
 #include "engine/assets/Files.h"
 #include "engine/base/Log.h"
 #include "engine/phone/Phone.h"
+#include "startup/ContinueBox.h"
 #include "startup/ResourceUpdateManager.h"
-#include "startup/RetryBox.h"
 #include "ui/UIMsgBox.h"
 #include "util/CodeText.h"
 
@@ -115,7 +115,7 @@ bool ResAPK::NotifyApkInstall()
     const std::vector<Path> files = engine::Files::List(FolderOf(AppConst::TempFolder));
     if (files.empty())
     {
-        ShowRetryBox(Text(TextKey::PackageIsMissing), [] { ResourceUpdateManager::Instance().ProcessResUpdate(); });
+        ShowContinueBox(Text(TextKey::PackageIsMissing), [] { ResourceUpdateManager::Instance().ProcessResUpdate(); });
         return false;
     }
     engine::Log::Info("patch file path:{}", files.front().string());

@@ -17,11 +17,11 @@
 #include "platform/log/LogService.h"
 #include "startup/AssetResourceOperate.h"
 #include "startup/ConnectFail.h"
+#include "startup/ContinueBox.h"
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/ResDownload.h"
 #include "startup/ResLink.h"
 #include "startup/ResUpdate.h"
-#include "startup/RetryBox.h"
 #include "startup/UIResUpdateLogic.h"
 #include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
@@ -265,7 +265,7 @@ void ResourceUpdateManager::DecideDownload()
     UIResUpdateLogic::Instance().ShowDownloadView(total, Text(TextKey::DownloadingUpdate), true, "");
     if (total >= MB_SIZE_LIMIT && !HttpUtil::IsWifi())
     {
-        ShowContinueBox(Text(TextKey::AskToUseMobileData), Text(TextKey::Sure), [this] { CheckNextDownload(); });
+        ShowContinueBox(Text(TextKey::AskToUseMobileData), [this] { CheckNextDownload(); });
         return;
     }
     CheckNextDownload();
@@ -402,14 +402,14 @@ void ResourceUpdateManager::ProcessDownloadException(TextKey cause)
     ResUpdate::CleanUp();
     record.NotifyPatchFail(Text(cause));
     engine::Log::Warning("{}", FormatText(Text(TextKey::UpdateFailedBecause), Text(cause)));
-    ShowRetryBox(Text(TextKey::UpdateFailed), [this] { ProcessResUpdate(); });
+    ShowContinueBox(Text(TextKey::UpdateFailed), [this] { ProcessResUpdate(); });
 }
 
 void ResourceUpdateManager::ProcessPatchException(const std::string& fault)
 {
     record.NotifyPatchFail(fault);
     engine::Log::Warning("{}{}", Text(TextKey::InstallationFailedBecause), fault);
-    ShowRetryBox(Text(TextKey::InstallationFailed), [this] { ProcessResUpdate(); });
+    ShowContinueBox(Text(TextKey::InstallationFailed), [this] { ProcessResUpdate(); });
 }
 
 // --- the scripts
