@@ -38,10 +38,6 @@ void UILoginAndRegistView::OnShowView()
     {
         Select(accounts.front());
     }
-    else
-    {
-        AccountSound::PlayLoginMusic({}); // a new player's settings
-    }
 }
 
 void UILoginAndRegistView::Select(const std::string& accountId)
