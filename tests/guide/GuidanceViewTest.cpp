@@ -45,13 +45,16 @@ TEST_F(GuidanceViewTest, ALockOfTheScreenEndsInRealTime)
     EXPECT_EQ(ended, 1);
 }
 
-TEST_F(GuidanceViewTest, ATapOnAPictureClosesIt)
+TEST_F(GuidanceViewTest, ATapOrADragOnAPictureClosesIt)
 {
     GuidePicView::Show(0);
     StepFor(0.5f);
     Picture("GuidePicture");
     UiDriver::ClickAt({569, 320});
+    EXPECT_FALSE(Views().IsOnShowing(GuidePicView::Id));
+    GuidePicView::Show(0);
     StepFor(0.5f);
+    UiDriver::Drag({569, 320}, {769, 320});
     EXPECT_FALSE(Views().IsOnShowing(GuidePicView::Id));
 }
 

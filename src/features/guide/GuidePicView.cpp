@@ -3,6 +3,7 @@
 #include "battle/hud/CameraMgr.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "engine/scene/Camera.h"
+#include "engine/ui/EventListener.h"
 #include "ui/UIManager.h"
 
 COMPONENT_TYPE(GuidePicView) {}
@@ -16,6 +17,18 @@ void GuidePicView::InitViewProperty()
 {
     SetPopupViewProperty();
     Property().colliderEvent = [this] { ClickHandler(); };
+}
+
+void GuidePicView::OnShowView()
+{
+    // Also after a drag, which turns the battle's camera.
+    engine::EventListener::Get(*UIUtility::GetViewBgClickObject(*this)).onPress = [this](SceneObject&, bool isPressed)
+    {
+        if (!isPressed)
+        {
+            ClickHandler();
+        }
+    };
 }
 
 void GuidePicView::OnUpdate()

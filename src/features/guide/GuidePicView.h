@@ -2,7 +2,7 @@
 
 #include "ui/UIBaseView.h"
 
-/// A picture that explains something, until the player touches it.
+/// A picture that explains something, until the player has touched it.
 class GuidePicView : public UIBaseView
 {
     COMPONENT(GuidePicView, UIBaseView)
@@ -17,6 +17,7 @@ public:
 private:
     void InitViewProperty() override;
     void InitData(const ViewData& data) override { m_ctrl = Read<Data>(data); }
+    void OnShowView() override;
     void OnUpdate() override;
     void ClickHandler();
 
