@@ -139,7 +139,6 @@ void UIEmoOrItemChatView::LoadList(bool isLeft)
 {
     m_entries = m_tab->entries(isLeft);
     Find<ListView>("offset/List")->Refresh(true);
-    MainChatLogic::InsertInputValue({}); // the letters that he types go on into the chat
 }
 
 // --- what there is

@@ -347,6 +347,10 @@ const std::string& UIMainChatView::InputValue() const
 
 void UIMainChatView::ChangeInput(const std::string& text)
 {
+    if (text.empty())
+    {
+        return;
+    }
     auto* const input = Find<TextInput>(Content("ContentBG/Input"));
     input->SetValue(InputValue() + text);
     input->Select();
