@@ -91,6 +91,12 @@ std::optional<TextKey> WhyNotSent(eChatType channel)
 void MainChatLogic::ShowMainChatView(eChatType chatType)
 {
     SCRIPT_OVERRIDE("MainChatLogic", "ShowMainChatView", chatType);
+    Show(chatType);
+}
+
+void MainChatLogic::Show(eChatType chatType)
+{
+    SCRIPT_OVERRIDE("MainChatLogic", "Show", chatType);
     ChatWindowState::Instance().chatType = chatType;
     if (UIMainChatView* view = UIManager::Instance().ShowView<UIMainChatView>())
     {

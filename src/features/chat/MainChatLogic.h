@@ -44,4 +44,7 @@ public:
 
     static void WhenOpened();
     static void WhenHidden();
+
+private:
+    static void Show(ChatService::eChatType chatType); // by which scripts replace it, too
 };
