@@ -332,6 +332,11 @@ TEST_F(MeetingGroundAtServerTest, TheEndOfAMatchPastMidnightIsSeenAndTheNextDayB
     StepUntil([&] { return isShown("Fx_Fail"); });
     StepFor(1.5f);
     EXPECT_TRUE(isGray());
+    Views().ShowView(ViewID::GCompReward);
+    StepFor(0.5f);
+    Views().CloseView(ViewID::GCompReward);
+    StepFor(0.5f);
+    EXPECT_FALSE(isShown("Fx_Fail") || isGray()) << "the grey goes with the sign";
     SetDate("2030-05-02T00:00:30");
     See("MainCitynew"); // his guild has no match any more
     StepUntil([] { return Views().IsOnShowing(ViewID::GCompMain); });

@@ -298,7 +298,6 @@ void UIGroupPrepare::SetWinLoseEffect()
         if (m_curEventsStatus == GCompEventsStatus::Prepare || m_curEventsStatus == GCompEventsStatus::TeamEvents)
         {
             HideWinLoseEffect();
-            UIEventMgr::Raise(SceneGroupPreparEnum::GrayCamera, false);
         }
         return;
     }
@@ -317,6 +316,7 @@ void UIGroupPrepare::HideWinLoseEffect() const
 {
     Find("Fx_WinWin")->SetActive(false);
     Find("Fx_Fail")->SetActive(false);
+    UIEventMgr::Raise(SceneGroupPreparEnum::GrayCamera, false);
 }
 
 void UIGroupPrepare::ShowLeftPanel(bool isShown)
