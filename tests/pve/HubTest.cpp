@@ -127,7 +127,7 @@ TEST_F(HubAtServerTest, EachTrialIsAskedForByItself)
     PVEEntryLogic::show();
     for (const auto& [copyType, request] : {std::pair(TrialCopy, "08 04"), {Fortune, "08 00"}})
     {
-        PVEEntryLogic::GoIntoPveWithLvCheck(copyType); // as a daily task does
+        PVEEntryLogic::GoIntoPveWithLvCheck(copyType); // as the ways of the tables do
         AwaitAnswers();
         EXPECT_EQ(Sent(MsgDef::MSG_TRIAL), request) << copyType;
     }

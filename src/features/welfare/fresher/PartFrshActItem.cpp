@@ -6,6 +6,7 @@
 #include "items/widgets/PartItemIcon.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/RewardText.h"
+#include "pve/battletower/BattleTowerMainViewLogic.h"
 #include "tables/CellParsers.h"
 #include "ui/UIExtensions.h"
 #include "ui/UITableExtension.h"
@@ -25,7 +26,7 @@ void GoToGoal(std::string_view view, eActivityType kind)
     case ViewID::MainCopyView:
         return GotoUtil::GoToView(kind == eActivityType::A_EliteCopyLv ? GoToType::TO_ELITE_COPY : GoToType::TO_COPY);
     case ViewID::BattleTowerMainView:
-        return GotoUtil::GoToView(GoToType::TO_BATTLE_TOWER);
+        return BattleTowerMainViewLogic::ShowBattleTowerMainView();
     case ViewID::CareerArena:
         return GotoUtil::GoToView(GoToType::TO_ARENA);
     case ViewID::UIMagicWeapon:

@@ -1,5 +1,6 @@
 #include "welfare/tasks/DailyActivityLogic.h"
 
+#include "campaign/CopyCfg.h"
 #include "core/ScriptOverride.h"
 #include "engine/ui/Pictures.h"
 #include "guild/secretrealm/GroupSecretEntryLogic.h"
@@ -10,6 +11,8 @@
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
+#include "pve/battletower/BattleTowerMainViewLogic.h"
+#include "pve/hub/PVEEntryLogic.h"
 #include "randomboss/RBMainLogic.h"
 #include "shop/market/UIGoldpointLogic.h"
 #include "tables/CellParsers.h"
@@ -86,13 +89,13 @@ void GoTo(TaskGotoType target)
     case TaskGotoType::DailyGoto_Arena:
         return GotoUtil::GoToView(GoToType::TO_ARENA);
     case TaskGotoType::DailyGoto_Trial:
-        return GotoUtil::GoToView(GoToType::TO_JBZD);
+        return PVEEntryLogic::sendMsgByCopyType(CopyType::COPY_TYPE_FORTUNE);
     case TaskGotoType::DailyGoto_Celestial:
-        return GotoUtil::GoToView(GoToType::TO_CELESTAL);
+        return PVEEntryLogic::sendMsgByCopyType(CopyType::COPY_TYPE_CELESTIAL);
     case TaskGotoType::DailyGoto_Tower:
-        return GotoUtil::GoToView(GoToType::TO_TOWER);
+        return PVEEntryLogic::sendMsgByCopyType(CopyType::COPY_TYPE_TOWER);
     case TaskGotoType::DailyGoto_TrialValley:
-        return GotoUtil::GoToView(GoToType::TO_LQSG);
+        return PVEEntryLogic::sendMsgByCopyType(CopyType::COPY_TYPE_TRIAL);
     case TaskGotoType::DailyGoto_Warfare:
         return GoToWarfare();
     case TaskGotoType::DailyGoto_Group:
@@ -100,7 +103,7 @@ void GoTo(TaskGotoType target)
     case TaskGotoType::DailyGoto_Inlay:
         return GotoUtil::GoToView(GoToType::TO_INLAY);
     case TaskGotoType::DailyGoto_BattleTower:
-        return GotoUtil::GoToView(GoToType::TO_BATTLE_TOWER);
+        return BattleTowerMainViewLogic::ShowBattleTowerMainView();
     case TaskGotoType::DailyGoto_Magic:
         return GotoUtil::GoToView(GoToType::TO_MAGICWEAPON);
     case TaskGotoType::DailyGoto_Friend:
