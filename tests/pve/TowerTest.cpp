@@ -318,7 +318,9 @@ TEST_F(TowerTest, GiftsTellWhatTheyHold)
     UITowerUnknowGift::Show(0);
     EXPECT_FALSE(UiDriver::IsShown("UI_TowerUnknowGift/offset/firstGift"));
     EXPECT_EQ(engine::SceneObject::Find("UI_TowerUnknowGift/offset/Background")->Get<engine::Sprite>()->Height(), 145);
-    Views().CloseView<UITowerUnknowGift>();
+    Picture("TowerUnknownGiftTakenBefore");
+    UiDriver::Click("UI_TowerUnknowGift/offset/CloseButton");
+    EXPECT_FALSE(Views().IsOnShowing(UITowerUnknowGift::Id));
 
     const auto cells = [] // without the template and the coins
     { return engine::SceneObject::Find("UI_TowerGift/Scroll View/Grid")->ChildCount() - 2; };

@@ -39,6 +39,7 @@ void UITowerUnknowGift::OnBindViewElements()
     firstObj = Find("offset/firstGift");
     goldLabel = Find<Label>("offset/goldNum");
     bg = Find<Sprite>("offset/Background");
+    OnClick("offset/CloseButton", [this] { Close(); });
 }
 
 void UITowerUnknowGift::isFirst(int32_t floor)
