@@ -60,7 +60,13 @@ void GroupDonateView::AfterShowView()
 {
     // Others donate too.
     untilHidden += DataSynHelper::WhenSynced<GroupBaseDataHolder, UserGroupDataHolder, ItemBagDataHolder>(
-        [this] { ShowGuild(*DataSample()); });
+        [this]
+        {
+            if (const GroupDonateLogic::Data data = DataSample())
+            {
+                ShowGuild(*data);
+            }
+        });
     untilHidden += UIEventMgr::Register(GameMainEvent::NewDay, GroupDonateLogic::RefreshOffer);
 }
 
