@@ -24,6 +24,8 @@ std::string_view FirstBytes(std::string_view bytes, int32_t length)
 }
 } // namespace
 
+ByteBuffer::ByteBuffer(std::string_view bytes, int32_t length) : m_bytes(FirstBytes(bytes, length)) {}
+
 void ByteBuffer::WriteByte(uint8_t value)
 {
     LittleEndian::Append(value, m_bytes);

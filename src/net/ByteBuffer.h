@@ -13,7 +13,8 @@ public:
     ByteBuffer() = default;
     /// A buffer to read from.
     explicit ByteBuffer(std::string bytes) : m_bytes(std::move(bytes)) {}
-    ByteBuffer(std::string_view bytes, size_t length) : m_bytes(bytes.substr(0, length)) {}
+    /// The same for the first bytes up to the length.
+    ByteBuffer(std::string_view bytes, int32_t length);
 
     void WriteByte(uint8_t value);
     void WriteShort(uint16_t value);

@@ -33,6 +33,7 @@
 #include "tables/TableLoader.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
+#include "ui/TemplateMap.h"
 #include "util/TimeUtil.h"
 
 using namespace GameFramework;
@@ -238,6 +239,9 @@ void DescribeSounds()
                 [](SoundManager& sounds, const std::string& path, SoundType type, bool /*autoRelease*/, bool isBattle,
                    bool isLoop) { return sounds.PlaySound(Checked(path), type, isBattle, isLoop); })
         .Method("PlayProtoSound", &SoundManager::PlayProtoSound)
+        // Nothing is loaded before it is played.
+        .Method("PreloadProtoSound", [](SoundManager&, const std::string& /*sequence*/) {})
+        .Method("PreloadSoundClip", [](SoundManager&, const std::string& /*path*/) {})
         .Method("Clean", &SoundManager::Clean)
         .Method("PlayBgSound", [](SoundManager& sounds, const std::string& path, std::optional<bool> isLoop)
                 { sounds.PlayBgSound(Checked(path), isLoop.value_or(true)); })
@@ -306,7 +310,12 @@ void DescribeResources()
     ScriptClass<>("Quillmere.AssetUtil")
         .Static("LoadAsset", &AssetUtil::LoadAsset)
         .Static("LoadPrefab", [](const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); })
-        .Static("AddComponent", &AssetUtil::AddComponent);
+        .Static("AddComponent", &AssetUtil::AddComponent)
+        .Static("GetPathByViewID", [](ViewID view) { return TemplateMapHelper::Instance().GetPathByViewID(view); });
+    ScriptClass<ViewDeployData>("Quillmere.ViewDeployData")
+        .Field("templatePath", &ViewDeployData::templatePath)
+        .Field("luaPath", &ViewDeployData::luaPath)
+        .Field("isEnable", &ViewDeployData::isEnable);
     DescribeSounds();
     ScriptClass<>("InterLayer.LoadSceneLogic")
         .Static(
@@ -340,6 +349,7 @@ void DescribeNetwork()
     ScriptClass<ByteBuffer>("Quillmere.ByteBuffer")
         .Constructor<>()
         .Constructor<std::string>()
+        .Constructor<std::string, int32_t>()
         .Method("WriteByte", &ByteBuffer::WriteByte)
         .Method("WriteShort", &ByteBuffer::WriteShort)
         .Method("WriteInt", &ByteBuffer::WriteInt)

@@ -164,6 +164,10 @@ TEST_F(PackagedScripts, CallTheClientAsTheyKnowIt)
                 local original = assets:LoadRes(path, engine.SceneObject, true)
                 return original == assets:LoadRes(path, engine.SceneObject, true), original == assets:LoadRes(path)
             end},
+            {"Assets/Prefab/UI/MainCity/ItemBag/UI_SellItem.prefab true", function()
+                local deployed = Quillmere.AssetUtil.GetPathByViewID(Quillmere.ViewID.UISellItem)
+                return deployed.templatePath, deployed.isEnable
+            end},
 
             -- Parts of views, and what they show
             {"true true true true", function()

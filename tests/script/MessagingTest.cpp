@@ -64,8 +64,9 @@ TEST_F(Messaging, AFrameIsUsedUpEvenWithoutALine)
     EXPECT_EQ(Run(R"(
         local frame = Quillmere.ByteBuffer()
         frame:WriteBytes("abc")
+        Note(Quillmere.ByteBuffer(frame:ToBytes(), 6):ToBytes():sub(5))
         Note(#frame:ToBytes(), tostring(Quillmere.NetworkManager.Instance:SendMessage(frame)), #frame:ToBytes()))"),
-              "7 false 0");
+              "ab 7 false 0");
 }
 
 TEST_F(Messaging, NothingIsSentWithoutABody)

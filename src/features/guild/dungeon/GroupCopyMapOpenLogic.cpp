@@ -108,6 +108,10 @@ void GroupCopyMapOpenLogic::InitData(const Action& effect, const Chapter& chapte
 void GroupCopyMapOpenLogic::ExcuteOpen()
 {
     const ChapterToOpen now = DefaultSingletonPool::Get<ChapterToOpen>();
+    if (!now.chapter)
+    {
+        return;
+    }
     UIMsgBox::Ask(FormatText(Text(TextKey::AskToOpenChapter), now.chapter->openCost, Supplies()),
                   [now]
                   {

@@ -20,6 +20,7 @@ public:
     /// For scripts: with an effect of their own. The player isn't asked when there are too few supplies.
     static void Show(const Action& effect, const Chapter& chapter, const Action& redraw);
     static void InitData(const Action& effect, const Chapter& chapter, const Action& redraw);
+    /// Asks for what InitData has been given, however many supplies there are.
     static void ExcuteOpen();
 };
 

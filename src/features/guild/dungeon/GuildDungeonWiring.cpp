@@ -33,7 +33,10 @@ static void DescribeDungeon()
     ScriptClass<>("Quillmere.GroupCopyMapRecordHolder")
         .Static("GetRecordWithCfg", [](const std::string& chapter)
                 { return GroupCopyMapRecordHolder::Instance().GetRecordWithCfg(chapter); });
-    ScriptClass<>("Quillmere.GroupCopyMapOpenLogic").Static("Show", GroupCopyMapOpenLogic::Show);
+    ScriptClass<>("Quillmere.GroupCopyMapOpenLogic")
+        .Static("Show", GroupCopyMapOpenLogic::Show)
+        .Static("InitData", GroupCopyMapOpenLogic::InitData)
+        .Static("ExcuteOpen", GroupCopyMapOpenLogic::ExcuteOpen);
 }
 
 static void EndFight(bool isWin, int32_t restTime)
