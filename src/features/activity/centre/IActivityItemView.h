@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/GameDebug.h"
 #include "engine/base/Object.h"
 
 #include <memory>
@@ -84,6 +85,14 @@ protected:
 
     /// Shows the item, at each choice and after each change of the player's records.
     virtual void Refresh() = 0;
+    /// A line in the debug log when the server has sent no goals or offers for it.
+    void ReportIfEmpty() const
+    {
+        if (baseItem->subItemList.empty())
+        {
+            GameDebug::Log("子活动列表为空");
+        }
+    }
 
     std::shared_ptr<TItem> baseItem;
 };

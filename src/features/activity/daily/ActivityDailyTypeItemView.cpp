@@ -21,6 +21,7 @@ void ActivityDailyTypeItemView::Refresh()
     const auto row = baseItem->Cfg();
     ActivityHead::Show(Title(), *row);
     ActivityHead::CountDown(Title(), baseItem->cfgid, row->version, ActivityUtil::PeriodOf(*row));
+    ReportIfEmpty();
     m_tiers.Show(*UIUtility::Find(Content(), "offset/ScrollView/Grid"),
                  ActivityTargets(*baseItem, ActivityMainLogic::SendGainReqDaily));
     UIUtility::Find<engine::ScrollView>(Content(), "offset/ScrollView")->ResetPosition();

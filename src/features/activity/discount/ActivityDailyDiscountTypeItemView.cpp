@@ -24,6 +24,7 @@ void ActivityDailyDiscountTypeItemView::Refresh()
     UIUtility::SetText(
         Content(), "offset/Tips",
         ChineseCfgHelper::Instance().GetString(row->isRefresh ? "DiscountRefreshTips" : "DiscountNotRefreshTips"));
+    ReportIfEmpty();
     m_goods.Show(*UIUtility::Find(Content(), "offset/Scroll View/Grid"), WithRow(baseItem->subItemList),
                  [this](ActivityDailyDiscountComponent& goods, const auto& subItem)
                  { goods.UpdateData(baseItem, subItem); });

@@ -37,6 +37,7 @@ void ActivityExchangeTypeItemView::Refresh()
     const auto changed = ActivityModifyDataHolder::Instance().GetActivityViceTime(baseItem->cfgId, row->version);
     ActivityHead::CountDown(Title(), changed.value_or(row->ExchangePeriod()));
 
+    ReportIfEmpty();
     auto exchanges = baseItem->subItemList;
     std::erase_if(exchanges, [](const auto& exchange)
                   { return !ActivityExchangeTypeSubCfgHelper::Instance().ContainsKey(exchange->cfgId); });

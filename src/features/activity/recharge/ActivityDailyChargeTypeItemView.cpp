@@ -22,6 +22,7 @@ void ActivityDailyChargeTypeItemView::Refresh()
     ActivityHead::Show(Title(), *row);
     ActivityHead::CountDown(Title(), baseItem->cfgId, row->version, ActivityUtil::PeriodOf(*row));
 
+    ReportIfEmpty();
     auto tiers = WithRow(baseItem->subItemList);
     std::ranges::stable_sort(tiers, {}, [](const auto& tier) { return tier->Cfg()->sort; });
     m_tiers.Show(*UIUtility::Find(Content(), "offset/ScrollView/Grid"), tiers,
