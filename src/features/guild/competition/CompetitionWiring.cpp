@@ -1,6 +1,4 @@
 #include "guild/competition/CompetitionWiring.h"
-#include "guild/competition/GCompTypes.h"
-#include "script/ScriptType.h"
 
 #include "core/CoreHooks.h"
 #include "guild/competition/GCompAuditionLogic.h"
@@ -26,8 +24,10 @@
 #include "guild/competition/GCompRuleView.h"
 #include "guild/competition/GCompTimeManager.h"
 #include "guild/competition/GCompTwoSide.h"
+#include "guild/competition/GCompTypes.h"
 #include "guild/competition/NetMsg_GroupCompetition.h"
 #include "script/ScriptClass.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 
 static void DescribeCompetition()

@@ -33,7 +33,7 @@ public:
 
     /// Asks the server for the reports that aren't known yet. More of them follow while the match is fought.
     static void ShowView(const std::shared_ptr<const GCompMatchData>& match);
-    /// Closes the view, whatever the server says to it.
+    /// Closes the view once the server agrees.
     static void Leave();
 
 private:

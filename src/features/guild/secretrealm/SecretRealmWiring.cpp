@@ -1,6 +1,4 @@
 #include "guild/secretrealm/SecretRealmWiring.h"
-#include "guild/secretrealm/GroupSecretRecords.h"
-#include "script/ScriptType.h"
 
 #include "battle/BattleKinds.h"
 #include "battle/flow/BattleResultLogicMgr.h"
@@ -19,12 +17,14 @@
 #include "guild/secretrealm/GroupSecretInviteView.h"
 #include "guild/secretrealm/GroupSecretMainView.h"
 #include "guild/secretrealm/GroupSecretRecordView.h"
+#include "guild/secretrealm/GroupSecretRecords.h"
 #include "guild/secretrealm/GroupSecretResView.h"
 #include "guild/secretrealm/GroupSecretRuleView.h"
 #include "guild/secretrealm/GroupSecretTagPages.h"
 #include "guild/secretrealm/GroupSecretTeamView.h"
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
 #include "protocol/ChatService/ChatService.pb.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;

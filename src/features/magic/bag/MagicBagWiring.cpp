@@ -1,7 +1,7 @@
 #include "magic/bag/MagicBagWiring.h"
-#include "magic/bag/MagicWeaponSmeltLogic.h"
 
 #include "magic/bag/MagicBagTypes.h"
+#include "magic/bag/MagicWeaponSmeltLogic.h"
 #include "magic/bag/NewUIMagicWeaponView.h"
 #include "magic/bag/UIMagicAutoSTView.h"
 #include "magic/bag/UIMagicStrengthView.h"

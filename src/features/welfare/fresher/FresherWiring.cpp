@@ -1,10 +1,10 @@
 #include "welfare/fresher/FresherWiring.h"
-#include "script/ScriptType.h"
-#include "welfare/fresher/FrshActDataHolder.h"
 
 #include "core/CoreHooks.h"
 #include "script/ScriptClass.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
+#include "welfare/fresher/FrshActDataHolder.h"
 #include "welfare/fresher/FrshActFinalRewardView.h"
 #include "welfare/fresher/FrshActLoigc.h"
 #include "welfare/fresher/FrshActView.h"

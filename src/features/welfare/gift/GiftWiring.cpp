@@ -1,8 +1,8 @@
 #include "welfare/gift/GiftWiring.h"
-#include "script/ScriptType.h"
 
 #include "core/CoreHooks.h"
 #include "navigation/GotoUtil.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 #include "welfare/gift/NetMsg_DailyGif.h"
 #include "welfare/gift/UIDailyGif.h"

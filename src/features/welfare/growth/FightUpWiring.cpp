@@ -1,10 +1,10 @@
 #include "welfare/growth/FightUpWiring.h"
-#include "script/ScriptType.h"
-#include "welfare/growth/FightUpDataHolder.h"
-#include "welfare/growth/FightUpDataMgr.h"
 
 #include "core/CoreHooks.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
+#include "welfare/growth/FightUpDataHolder.h"
+#include "welfare/growth/FightUpDataMgr.h"
 #include "welfare/growth/FightUpTipView.h"
 #include "welfare/growth/NetMsg_FightGrowth.h"
 #include "welfare/growth/UIFightUpAdwardView.h"

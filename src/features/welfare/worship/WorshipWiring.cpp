@@ -1,11 +1,11 @@
 #include "welfare/worship/WorshipWiring.h"
-#include "script/ScriptType.h"
-#include "welfare/worship/UIWorshipDataMgr.h"
 
 #include "core/CoreHooks.h"
 #include "script/ScriptClass.h"
+#include "script/ScriptType.h"
 #include "ui/ViewHooks.h"
 #include "welfare/worship/NetMsg_Worship.h"
+#include "welfare/worship/UIWorshipDataMgr.h"
 #include "welfare/worship/UIWorshipIntroView.h"
 #include "welfare/worship/UIWorshipLogic.h"
 #include "welfare/worship/UIWorshipView.h"
