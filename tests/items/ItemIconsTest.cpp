@@ -1,8 +1,8 @@
-#include "core/Pools.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
 #include "equipment/PartEquipItem.h"
+#include "hero/widgets/PartRoleHeadIcon.h"
 #include "items/widgets/ItemSlot.h"
 #include "items/widgets/PartItemIcon.h"
 #include "support/PlayerTest.h"
@@ -34,13 +34,22 @@ protected:
 
 TEST_F(ItemIcons, LieBeforeTheGroundOfAWindowThatIsYoungerThanThey)
 {
-    Pools::DeleteFromCommonPool(PartItemIcon::GetItemIcon(Root())->Owner());
+    PartItemIcon::GetItemIcon(Root())->Recycle();
+    PartRoleHeadIcon::CreateHeadIcon(Root())->Recycle();
     SceneObject* const window = SceneObject::Create("Window", Root());
     engine::Widget* const ground = window->Add<engine::Sprite>();
-    engine::Widget* const icon = PartItemIcon::GetItemIcon(window)->Owner()->Get<engine::Widget>();
+    window->SetActive(false); // it opens once it is filled
+    const PartItemIcon* const item = PartItemIcon::GetItemIcon(window);
+    PartRoleHeadIcon* const head = PartRoleHeadIcon::CreateHeadIcon(window);
+    head->SetData("201001_1", "3_2", 30);
+    window->SetActive(true);
     Step();
+    EXPECT_TRUE(IsShown(*head, "Level"));
     const std::vector<engine::Widget*>& drawn = engine::Panel::Nearest(*window)->Widgets();
-    EXPECT_LT(std::ranges::find(drawn, ground), std::ranges::find(drawn, icon));
+    for (const engine::Component* const icon : std::initializer_list<const engine::Component*>{item, head})
+    {
+        EXPECT_LT(std::ranges::find(drawn, ground), std::ranges::find(drawn, icon->Owner()->Get<engine::Widget>()));
+    }
 }
 
 TEST_F(ItemIcons, ShowEachKindWithItsMarks)

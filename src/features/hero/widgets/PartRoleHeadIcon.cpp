@@ -42,7 +42,12 @@ constexpr const char* Extras[] = {"Level", "Isselect",    "HotPoint", "XueTiao",
 
 PartRoleHeadIcon* PartRoleHeadIcon::CreateHeadIcon(SceneObject* parent)
 {
-    return UIUtility::AddPartToTarget<PartRoleHeadIcon>(parent, Pools::CreateFromCommonPool(PATH, nullptr));
+    SceneObject* const head = Pools::CreateFromCommonPool(PATH, parent); // younger than the ground that it lies on
+    if (head)
+    {
+        head->SetParent(nullptr, engine::Attach::KeepLocal); // so that its part is awake also below a hidden screen
+    }
+    return UIUtility::AddPartToTarget<PartRoleHeadIcon>(parent, head);
 }
 
 PartRoleHeadIcon* PartRoleHeadIcon::HeadIconIn(SceneObject& place)
