@@ -363,7 +363,7 @@ std::optional<Look> LookOfPart(const Widget& widget, const std::string& picture)
         return isCheck ? Plain(Look::Kind::Sign, Shape::Check, GoldColor)
                        : Plain(Look::Kind::Button, Shape::Bevel, MainButton);
     }
-    if (object.Get<Toggle>())
+    if (object.Get<Toggle>() || picture == "check_bg") // a button can have a box to tick, too
     {
         const bool isCheck = std::max(widget.Width(), widget.Height()) <= 48;
         return isCheck ? Plain(Look::Kind::Field, Shape::Inset, Lit(FieldColor, 1.15f))
