@@ -129,6 +129,10 @@ void MainCityNew::RefreshHeroes(bool forceMainRole)
     m_dicTransform[MagicSlot] = m_dicTransform[MainRole] ? m_dicTransform[MainRole]->FindChild("magic") : nullptr;
     CancelTimers();
     m_listPlayingStandby.clear();
+    if (!IsRunning())
+    {
+        return; // the main screen calls again when it shows the city
+    }
     for (size_t slot = 0; slot < Slots; ++slot)
     {
         DelayStandby(slot);
