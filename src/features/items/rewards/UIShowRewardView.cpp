@@ -8,7 +8,6 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Tween.h"
 #include "functional/DelayTween.h"
-#include "guild/secretrealm/GroupSecretUtil.h"
 #include "items/rewards/PartRewardItem.h"
 #include "tables/RewardInfoCfg/RewardInfoCfg.h"
 #include "ui/GameUtil.h"
@@ -65,7 +64,7 @@ void UIShowRewardView::OnBindViewElements()
 /// It rests until a script switches its parts on.
 void UIShowRewardView::AddEffect()
 {
-    auto* const effect = AssetManager::LoadRes<SceneObject>(GroupSecretUtil::forgeFx);
+    auto* const effect = AssetManager::LoadRes<SceneObject>("Assets/Prefab/EffectFx/UI/Fx_Forge_Magnifying.prefab");
     if (UIUtility::AddChildToTarget(Owner(), effect))
     {
         effect->GetOrAdd<UIEffectToWidget>()->parentWidget = ds_TweenScale->Owner()->Get<Sprite>();
@@ -148,6 +147,7 @@ void UIShowRewardView::ShowEntry(size_t index)
     const TagItemInfo& item = m_reward->items[index];
     entry->SetActive(true);
     auto* part = entry->GetOrAdd<PartRewardItem>();
+    part->SetBoxColliderSize({showGrid->cellWidth, showGrid->cellHeight, 1});
     if (item.isHero)
     {
         part->SetHeroData(item.itemID, item.itemNum, item.star);
