@@ -40,7 +40,7 @@ void CommonSoulView::OnShowView()
     untilHidden += UIEventMgr::Register(CommonSoulEvents::UpdateCount, [this] { SetChoiceCount(); });
     untilHidden += UIEventMgr::Register(CommonSoulEvents::ExchangeSucc, [this] { ExhangeSuccEffect(); });
     Find("offset/Background/fx_ui_liuguang")->SetActive(false);
-    UpdateView();
+    UIEventMgr::Raise(CommonSoulEvents::UpdateView);
 }
 
 void CommonSoulView::OnHideView()

@@ -1,11 +1,13 @@
 #include "items/screens/UIItemComposeView.h"
 
+#include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "items/screens/ItemComposeLogic.h"
 #include "items/widgets/PartItemIcon.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/ItemBagDataHolder.h"
+#include "playerdata/ItemEvents.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/items/ItemCfg.h"
@@ -52,6 +54,7 @@ void UIItemComposeView::OnBindViewElements()
 void UIItemComposeView::OnShowView()
 {
     untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder, MajorDataHolder>([this] { Refresh(); });
+    untilHidden += UIEventMgr::Register(ComposeEvent::Compose, [this] { Refresh(); });
     Refresh();
 }
 
