@@ -39,7 +39,7 @@ void UIFashionDetail::InitReactiveEvents()
     OnClick(DetailBuyButton,
             [this]
             {
-                const auto row = FashionCommonCfg::GetByKey(DataSample()->infoViewFashionID);
+                const auto row = FashionCommonCfg::GetByKey(FashionMgr::FashData().infoViewFashionID);
                 OnbuyWearBtnClick.Fire(row && MayBuyOrRenew(*row));
             });
 }

@@ -91,17 +91,11 @@ void RoleLogic::Show(const std::string& templateId)
         return;
     }
     RoleView* view = UIManager::Instance().ShowView<RoleView>();
-    if (!view)
+    if (view && logic.role)
     {
-        return;
+        view->Init();
+        view->model()->PlayAction(true, true);
     }
-    if (!logic.role)
-    {
-        UIManager::Instance().CloseView(*view); // there is nobody to show
-        return;
-    }
-    view->Init();
-    view->model()->PlayAction(true, true);
 }
 
 void RoleLogic::ShowSkillTag()

@@ -224,6 +224,10 @@ void RoleView::Init()
 void RoleView::OnShowView()
 {
     RoleLogic::UpdateRole();
+    if (!RoleLogic::GetCurRoleData())
+    {
+        return Close();
+    }
     untilHidden += UIEventMgr::Register(CommonSoulEvents::ExchangeSucc, RoleLogic::RefreshStrong);
     // Replies come before the records that they have changed.
     untilHidden += DataSynHelper::WhenSynced<RoleBaseDataHolder, RoleAttrDataHolder, EquipDataHolder, SkillItemHolder>(

@@ -44,6 +44,10 @@ UIGambleRewardList::~UIGambleRewardList()
 {
     Pause();
     DestroyItems();
+    if (rewardGo && HasPages())
+    {
+        UIUtility::Find(*rewardGo, "Privilege")->SetActive(false); // its arrows turn the pages of this list
+    }
 }
 
 void UIGambleRewardList::BindButtons()

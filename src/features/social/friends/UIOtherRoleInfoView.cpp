@@ -167,7 +167,7 @@ void UIOtherRoleInfoView::OnToggleChange()
             chosen = slot;
         }
     }
-    if (chosen >= 0)
+    if (roleInfo && chosen >= 0)
     {
         ShowHeroInfo(roleInfo->herolist(chosen), isRole);
     }

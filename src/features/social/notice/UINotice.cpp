@@ -25,8 +25,10 @@ void UINotice::OnBindViewElements()
     OnClick("offset/Picture",
             [this]
             {
-                const Notice notice = m_shown; // the way there may end the view
-                GoOtherView(*notice);
+                if (const Notice notice = m_shown) // the way there may end the view
+                {
+                    GoOtherView(*notice);
+                }
             });
 }
 
