@@ -17,14 +17,15 @@ using namespace MsgDef;
 namespace balance
 {
 
-/// The best of those on offer whom he can hope to beat, or else the weakest. He looks at three groups of them.
+/// The best of those on offer whom he can hope to beat. He looks at three groups of them; of the last one, the weakest
+/// will do.
 template <class Offer>
 std::string Arenas::ChooseRival(int32_t place, int64_t power, const Offer& offer) const
 {
     std::string weakest;
-    int64_t least = INT64_MAX;
     for (int32_t group = 0; group < 3; ++group)
     {
+        int64_t least = INT64_MAX;
         const auto rivals = offer();
         for (const auto& rival : rivals.listinfo())
         {
@@ -56,9 +57,9 @@ void Arenas::NoteRival(const std::string& rival, bool isWon, int64_t power, int3
 void Arenas::FightInArena()
 {
     Game& game = m_fights.game;
-    const auto ask = [&](const std::string& fields)
+    const auto ask = [&](const std::string& fields, const auto&... values)
     {
-        game.Ask(MSG_ARENA, "arenaType: {}", fields);
+        game.Tell(MSG_ARENA, "arenaType: " + fields, values...);
         return game.Answer<ArenaService::MsgArenaResponse>();
     };
     for (auto own = ask("GET_INFO").arenadata(); own.remaincount() > 0 && game.HasTime();)
@@ -70,14 +71,14 @@ void Arenas::FightInArena()
         {
             team += fmt::format("atkIdList < heroId: '{}' pos: {} > ", role, place);
         }
-        ask(fmt::format("ARENA_FIGHT_PREPARE userId: '{}'", rival));
-        ask(fmt::format("ARENA_FIGHT_START userId: '{}' {}", rival, team));
-        const auto fight = m_fights.FightAt(190001, fmt::format("enemyUserId: '{}'", rival));
+        ask("ARENA_FIGHT_PREPARE userId: '{}'", rival);
+        ask("ARENA_FIGHT_START userId: '{}' {}", rival, team);
+        const auto fight = m_fights.FightAt(CopyCfgHelper::ARENA, fmt::format("enemyUserId: '{}'", rival));
         if (!fight)
         {
             break;
         }
-        ask(fmt::format("ARENA_FIGHT_FINISH userId: '{}' win: {:d}", rival, fight->isWon));
+        game.Ask(MSG_ARENA, "arenaType: ARENA_FIGHT_FINISH userId: '{}' win: {:d}", rival, fight->isWon);
         own = ask("GET_INFO").arenadata();
         NoteRival(rival, fight->isWon, PowerOf(game.player), own.place(), "竞技场第一名");
     }
@@ -86,9 +87,9 @@ void Arenas::FightInArena()
 void Arenas::FightInPeakArena()
 {
     Game& game = m_fights.game;
-    const auto ask = [&](const std::string& fields)
+    const auto ask = [&](const std::string& fields, const auto&... values)
     {
-        game.Ask(MSG_PEAK_ARENA, "arenaType: {}", fields);
+        game.Tell(MSG_PEAK_ARENA, "arenaType: " + fields, values...);
         return game.Answer<PeakArenaService::MsgArenaResponse>();
     };
     std::vector<std::string> heroes = game.player.records.Ids(DataSyn::ROLE_BASE_ITEM);
@@ -103,14 +104,13 @@ void Arenas::FightInPeakArena()
         }
         teams += " >";
     }
-    ask("CHANGE_HERO" + teams);
+    ask("CHANGE_HERO {}", teams);
     for (int32_t i = 0; i < 5 && game.HasTime(); ++i)
     {
         const int64_t power = game.player.records.Number(DataSyn::USER_GLOBAL_DATA_SYN, game.player.id, "fightingAll");
         const std::string rival =
             ChooseRival(ask("GET_DATA").arenadata().place(), power, [&] { return ask("CHANGE_ENEMY"); });
-        if (ask(fmt::format("ARENA_FIGHT_START userId: '{}'", rival)).arenaresulttype() !=
-            PeakArenaService::ARENA_SUCCESS)
+        if (ask("ARENA_FIGHT_START userId: '{}'", rival).arenaresulttype() != PeakArenaService::ARENA_SUCCESS)
         {
             break;
         }
@@ -119,15 +119,15 @@ void Arenas::FightInPeakArena()
         while (won < 2 && lost < 2)
         {
             const std::string team = std::to_string(won + lost);
-            const auto fight =
-                m_fights.FightAt(190003, fmt::format("posTypeKeyOfEnemy: '{}' enemyUserId: '{}'", team, rival), team);
+            const auto fight = m_fights.FightAt(
+                CopyCfgHelper::PEAK_ARENA, fmt::format("posTypeKeyOfEnemy: '{}' enemyUserId: '{}'", team, rival), team);
             ++(fight && fight->isWon ? won : lost);
         }
-        ask(fmt::format("ARENA_FIGHT_FINISH userId: '{}' win: {}", rival, won / 2));
+        game.Ask(MSG_PEAK_ARENA, "arenaType: ARENA_FIGHT_FINISH userId: '{}' win: {}", rival, won / 2);
         NoteRival(rival, won == 2, power, ask("GET_DATA").arenadata().place(), "巅峰竞技场第一名");
         game.Wait(600);
     }
-    ask("GET_ALL_SCORE_REWARD");
+    game.Ask(MSG_PEAK_ARENA, "arenaType: GET_ALL_SCORE_REWARD");
 }
 
 } // namespace balance

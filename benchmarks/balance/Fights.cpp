@@ -26,12 +26,13 @@ Outcome Fights::Fight(int32_t level, BattleSceneType type, const Armies& ours, c
 
 std::optional<Outcome> Fights::FightAt(int32_t level, const std::string& more, const std::string& lineup)
 {
-    game.Ask(MsgDef::MSG_BATTLE_SERVER,
-             "requestType: GetBattleInfo copyType: {} paraForCopy < copyId: {} posTypeKey: '{}' {} >",
-             LevelOf(game.player, level)->levelType, level, lineup, more);
+    game.Tell(MsgDef::MSG_BATTLE_SERVER,
+              "requestType: GetBattleInfo copyType: {} paraForCopy < copyId: {} posTypeKey: '{}' {} >",
+              LevelOf(game.player, level)->levelType, level, lineup, more);
     const auto sides = game.Answer<BattleServer::BattleServerResponse>();
     if (sides.resulttype() != BattleServer::Success)
     {
+        std::cout << fmt::format("day {}: a fight refused in level {} {}", game.Day(), level, more) << std::endl;
         return std::nullopt;
     }
     const Armies ours(sides.myarmyinfo().begin(), sides.myarmyinfo().end());

@@ -21,7 +21,8 @@ public:
 
     /// Between these sides.
     Outcome Fight(int32_t level, BattleSceneType type, const Armies& ours, const Armies& enemies);
-    /// Between those that the server gives; nothing when it refuses. `more` are further fields of BattleServerPara.
+    /// Between those that the server gives. Nothing when it refuses, which is told: he only goes where he may fight.
+    /// `more` are further fields of BattleServerPara.
     std::optional<Outcome> FightAt(int32_t level, const std::string& more = {}, const std::string& lineup = "copy");
 
     /// Tells what he wins for the first time, and remembers where he needn't try again today.

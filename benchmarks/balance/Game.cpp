@@ -12,6 +12,20 @@ using namespace localserver;
 namespace balance
 {
 
+namespace
+{
+
+/// What the first days bring goes by the day on which he began.
+Player& Begin(World& world)
+{
+    world.clock.Set("2026-12-01T10:00:00");
+    world.clock.Stop();
+    world.random.Seed(1);
+    return world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
+}
+
+} // namespace
+
 std::shared_ptr<google::protobuf::Message> MakeMessage(std::string_view type, std::string fields)
 {
     static const std::regex Names(": ([A-Za-z]\\w*)");
@@ -29,13 +43,16 @@ std::shared_ptr<google::protobuf::Message> MakeMessage(std::string_view type, st
     return message;
 }
 
-Game::Game()
+Game::Game() : player(Begin(world))
 {
-    world.clock.Set("2026-12-01T10:00:00");
-    world.clock.Stop();
-    world.random.Seed(1);
-    world.services.onDeed.push_back([this](Player& who, const Deed& deed)
-                                    { m_hasSpent |= &who == &player && deed.kind == Deed::Spend; });
+    world.services.onDeed.push_back(
+        [this](Player& who, const Deed& deed)
+        {
+            if (&who == &player)
+            {
+                m_deeds.insert(deed.kind);
+            }
+        });
 }
 
 void Game::Enter(int32_t day, int32_t hour, double seconds)
@@ -60,16 +77,30 @@ void Game::Wait(double seconds)
     Pass(seconds);
 }
 
-bool Game::Send(int32_t command, const google::protobuf::Message& request)
+void Game::Send(int32_t command, const std::string& fields)
 {
-    m_hasSpent = false;
-    m_line->Ask(command, request);
-    return m_hasSpent;
+    m_deeds.clear();
+    m_line->Ask(command, *MakeMessage(FindCommandMessages(command)->request, fields));
 }
 
-bool Game::Send(int32_t command, const std::string& fields)
+bool Game::Send(int32_t command, std::string_view kind, const std::string& fields)
 {
-    return Send(command, *MakeMessage(FindCommandMessages(command)->request, fields));
+    Send(command, fields);
+    m_hasHelped[fmt::format("{} {}", CommandName(command), kind)] |= !m_deeds.empty();
+    return m_deeds.contains(Deed::Spend);
+}
+
+std::vector<std::string> Game::Refused() const
+{
+    std::vector<std::string> refused;
+    for (const auto& [kind, hasHelped] : m_hasHelped)
+    {
+        if (!hasHelped)
+        {
+            refused.push_back(kind);
+        }
+    }
+    return refused;
 }
 
 } // namespace balance

@@ -6,9 +6,12 @@
 
 #include <cstdint>
 #include <fmt/format.h>
+#include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace balance
 {
@@ -28,7 +31,7 @@ public:
     Game();
 
     localserver::World world;
-    localserver::Player& player = world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
+    localserver::Player& player;
 
     /// He comes on this day of the month, to play so many seconds more than are left of that day's last visit.
     void Enter(int32_t day, int32_t hour, double seconds);
@@ -39,13 +42,21 @@ public:
     void Wait(double seconds);
     bool HasTime() const { return m_secondsLeft > 30; }
 
-    /// Sends a request with these fields, see MakeMessage. Returns whether it has cost something.
+    /// Sends a request with these fields, see MakeMessage, by which he wants to get something, or to make something of
+    /// what he has. Returns whether it has cost something.
     template <class... Values>
     bool Ask(int32_t command, std::string_view fields, const Values&... values)
     {
-        return Send(command, fmt::format(fmt::runtime(fields), values...));
+        return Send(command, fields, fmt::format(fmt::runtime(fields), values...));
     }
-    bool Send(int32_t command, const google::protobuf::Message& request);
+    /// The same with complete fields. The kind tells which requests are alike, see Refused.
+    bool Send(int32_t command, std::string_view kind, const std::string& fields);
+    /// Sends one that neither brings nor costs anything by itself.
+    template <class... Values>
+    void Tell(int32_t command, std::string_view fields, const Values&... values)
+    {
+        Send(command, fmt::format(fmt::runtime(fields), values...));
+    }
     /// What the server said to the last one; empty when it has refused.
     template <class Reply>
     Reply Answer() const
@@ -57,14 +68,18 @@ public:
         }
         return reply;
     }
+    /// The kinds of requests of which not one has brought or cost him anything: he never had what they take, or there
+    /// is no such thing.
+    std::vector<std::string> Refused() const;
 
 private:
-    bool Send(int32_t command, const std::string& fields);
+    void Send(int32_t command, const std::string& fields);
 
     std::shared_ptr<ServerLine> m_line;
     int32_t m_day = 0;
     double m_secondsLeft = 0;
-    bool m_hasSpent = false; // by the last request
+    std::set<localserver::Deed::Kind> m_deeds; // of the last request
+    std::map<std::string, bool> m_hasHelped;   // by kind
 };
 
 } // namespace balance

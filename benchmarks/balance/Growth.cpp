@@ -33,7 +33,7 @@ constexpr int32_t UniversalSoul = 806588;
 
 void Draw(Game& game)
 {
-    game.Ask(MSG_GAMBLE, "requestType: GAMBLE_DATA");
+    game.Tell(MSG_GAMBLE, "requestType: GAMBLE_DATA");
     const auto draws = game.Answer<GambleService::GambleResponse>().gambledata();
     const char* draw = "requestType: GAMBLE gambleType: {} lotteryType: {}";
     if (draws.primarytime() == 0 && draws.primarycount() < 5)
@@ -106,6 +106,11 @@ void RaiseTeam(Game& game)
     {
         game.Ask(MSG_Hero, "heroType: USE_EXP_MAX heroId: '{}' isAddBtnUse: 0", role);
         RaiseStars(game, role);
+        for (int32_t spirit = 1; spirit <= 6; ++spirit)
+        {
+            game.Tell(MSG_SPRITE_ATTACH_UPGRADE, "requestType: UnlockSpriteAttach heroModelId: {} spriteAttachId: {}",
+                      RoleOf(game.player, role).modeId, spirit);
+        }
         Equip(game, role);
     }
 }
@@ -192,12 +197,7 @@ void UseWhatIsThere(Game& game)
         {MSG_FRSH_ACT, "cfgId: 99"},
         {MSG_ARENA, "arenaType: HIS_RANK_GET_REWARD historyRewardId: 1{2}", 7},
         {MSG_MAGIC_SECRET, "reqType: GET_SCORE_REWARD scoreRewardID: {2}", 8},
-        {MSG_CopyService, "requestType: GET_GIFT mapGiftRequest < mapId: {2}001 index: {3} >", 2, 3},
-        {MSG_CopyService, "requestType: GET_GIFT mapGiftRequest < mapId: {2}002 index: {3} >", 2, 3},
-        {MSG_CopyService, "requestType: GET_COPY_BOX mapGiftRequest < mapId: 100{2} index: 110{2}0{3} >", 2, 5},
-        {MSG_CopyService, "requestType: GET_GOD_BOX godGift < mapID: {2}00{3} >", 2, 2},
         {MSG_SKILL, "eventType: Skill_Upgrade heroId: '{0}' updateSkillList < skillId: {1}0{2} additiveLevel: 1 >", 5},
-        {MSG_SPRITE_ATTACH_UPGRADE, "requestType: UnlockSpriteAttach heroModelId: {1} spriteAttachId: {2}", 6},
         {MSG_SPRITE_ATTACH_UPGRADE,
          "requestType: SpriteAttach heroModelId: {1} spriteAttachId: {2} materials < itemModelId: 80400{3} count: "
          "1 >",
@@ -218,7 +218,6 @@ void UseWhatIsThere(Game& game)
         {MSG_FIX_EQUIP, "reqType: Exp_quality_up equipId: '{0}_fix{2}'", 6, 1, Coin, 50'000},
         {MSG_FIX_EQUIP, "reqType: Exp_star_up equipId: '{0}_fix{2}'", 6, 1, Coin, 50'000},
         {MSG_TAOIST, "reqType: updateTaoist taoistId: {2} upgradeCount: 1", 8, 1, Coin, 100'000},
-        {MSG_GROUP_PERSONAL, "reqType: APPLY_JOIN_GROUP_TYPE applyJoinGroupReq < groupId: '1002' >"},
         {MSG_GROUP_PERSONAL, "reqType: GROUP_DONATE_TYPE groupDonateReq < donateId: 1 >", 1, 1, Coin, 80'000},
         {MSG_GROUP_PERSONAL, "reqType: GROUP_DONATE_TYPE groupDonateReq < donateId: 2 >", 1, 1, Gold, 1500},
         {MSG_GROUP_PERSONAL, "reqType: GROUP_DONATE_TYPE groupDonateReq < donateId: 4 >", 1, 1, 806006},
@@ -251,7 +250,8 @@ void UseWhatIsThere(Game& game)
                       [&game](const auto& request)
                       {
                           const auto& [fields, way] = request;
-                          return game.player.Amount(way->item) <= way->rest || !game.Ask(way->command, "{}", fields);
+                          return game.player.Amount(way->item) <= way->rest ||
+                                 !game.Send(way->command, way->fields, fields);
                       });
     }
 }
@@ -260,6 +260,7 @@ void UseWhatIsThere(Game& game)
 
 void BeginDay(Game& game)
 {
+    game.Tell(MSG_GROUP_PERSONAL, "reqType: APPLY_JOIN_GROUP_TYPE applyJoinGroupReq < groupId: '1002' >");
     game.Ask(MSG_SIGN, "requestType: SIGN signId: '2026_12_{}'", game.Day());
     game.Ask(MSG_MainService, "requestType: BUY_POWER");
     game.Ask(MSG_MainService, "requestType: BUY_POWER");
@@ -267,7 +268,7 @@ void BeginDay(Game& game)
     {
         game.Ask(MSG_MainService, "requestType: BUY_COIN");
     }
-    game.Ask(MSG_TOWER, "towerType: TOWER_RESET_DATA");
+    game.Tell(MSG_TOWER, "towerType: TOWER_RESET_DATA");
     game.Ask(MSG_TOWER, "towerType: TOWER_SWEEP");
 }
 

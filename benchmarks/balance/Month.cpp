@@ -1,4 +1,5 @@
-// On which day a sensible player first wins what, when he has so many minutes a day.
+// On which day a sensible player first wins what, when he has so many minutes a day. All fights are real ones, so it
+// takes minutes; `--benchmark_filter=minutes:10/` plays the shorter month alone.
 
 #include "Arenas.h"
 #include "Campaign.h"
@@ -9,6 +10,7 @@
 #include "Growth.h"
 
 #include <benchmark/benchmark.h>
+#include <iostream>
 #include <vector>
 
 namespace balance
@@ -38,6 +40,10 @@ public:
                 }
                 Visit(hour == hours.back());
             }
+        }
+        for (const std::string& request : m_game.Refused())
+        {
+            std::cout << "refused all month: " << request << std::endl;
         }
     }
 
