@@ -17,7 +17,8 @@ struct Update
     void (*run)(Player&);
 };
 constexpr Update Updates[] = {{1, KeepWarScore},      {1, MakeUpForDraws}, {1, GiveBackWhatWasDearer},
-                              {1, CarryUsefulWeapon}, {1, ShowChanges},    {2, CompleteFortune}};
+                              {1, CarryUsefulWeapon}, {1, ShowChanges},    {2, CompleteFortune},
+                              {3, RenumberPieces}};
 constexpr Update LateUpdates[] = {{2, RenewPeakTeams}, {2, RenewDefenders}, {2, RenewStages}};
 
 template <size_t Count>

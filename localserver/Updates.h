@@ -14,7 +14,7 @@ struct World;
 
 /// Of saved worlds. A change that asks for something to be done to saved players raises it by one, and has a function
 /// below that does so, with its line in Updates.cpp.
-inline constexpr int32_t LatestVersion = 2;
+inline constexpr int32_t LatestVersion = 3;
 int32_t VersionOf(const Json::Object& saved);
 
 /// Before a new day begins, while everybody has what he was saved with.
@@ -35,4 +35,6 @@ void CompleteFortune(Player& player);
 void RenewPeakTeams(Player& player);
 void RenewDefenders(Player& player);
 void RenewStages(Player& player);
+// 3
+void RenumberPieces(Player& player);
 } // namespace localserver

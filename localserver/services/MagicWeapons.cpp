@@ -2,6 +2,7 @@
 
 #include "localserver/Player.h"
 #include "localserver/Services.h"
+#include "localserver/Updates.h"
 #include "localserver/World.h"
 #include "localserver/services/PeakArena.h"
 #include "localserver/services/Skills.h"
@@ -331,6 +332,18 @@ std::vector<std::pair<int32_t, int32_t>> DecomposeWeapon(Player& player, const s
         number *= count;
     }
     return goods;
+}
+
+/// Those of 番天印 could make nothing under their old number.
+void RenumberPieces(Player& player)
+{
+    for (const std::string& stack : player.records.Ids(DataSyn::USER_ITEM_BAG))
+    {
+        if (player.records.Number(DataSyn::USER_ITEM_BAG, stack, "modelId") == 703001)
+        {
+            player.records.Change(DataSyn::USER_ITEM_BAG, stack)["modelId"] = 604005;
+        }
+    }
 }
 
 void AddMagicWeapons(Services& services)

@@ -27,7 +27,7 @@ TEST_F(DropsAndCamera, LootFliesToItsCounter)
     Fight(110101);
     DropBoxMgr& drops = DropBoxMgr::Instance();
     Character& monster = Monster();
-    drops.AddDropItems(monster.UUID, {{801001, 2}, {802001, 1}, {703001, 1}});
+    drops.AddDropItems(monster.UUID, {{801001, 2}, {802001, 1}, {604005, 1}});
     EXPECT_EQ(drops.GetDropItemsCount(monster.UUID), 3);
     drops.AddDrop(monster);
     EXPECT_EQ(drops.GetDropItemsCount(monster.UUID), 0);

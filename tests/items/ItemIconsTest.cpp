@@ -62,7 +62,7 @@ TEST_F(ItemIcons, ShowEachKindWithItsMarks)
         bool isSoulStone;
     } cases[] = {{801001, 12, false, false},
                  {702001, 3, true, false},
-                 {703001, 1, false, false},
+                 {604005, 1, true, false},
                  {704002, 0, false, true},
                  {602001, 1, false, false}};
     for (const auto& each : cases)

@@ -46,7 +46,6 @@ TEST_F(AboutItems, TipsMarkEachKind)
         const char* level;
     };
     for (const Example& example : {Example{702001, "JiaoBiao_SuiPian", "20", ""},
-                                   {703001, "", "50", ""}, // counted as an item of its own
                                    {604001, "JiaoBiao_SuiPian", "50", ""},
                                    {704001, "JiaoBiao_LingHunShi", "", ""},
                                    {602001, "", "2000", "法宝"},

@@ -189,6 +189,14 @@ TEST_F(OlderFiles, KnowWhichFortuneLevelsWereWon)
     EXPECT_EQ(TrialOf(PlayerOf(Load(FileOf(1))), Fortune).coins, won);
 }
 
+TEST_F(OlderFiles, HavePiecesThatMadeNothingUnderTheirOldNumber)
+{
+    player.Give(703001, 7);
+    const World& later = Load(FileOf(1));
+    EXPECT_EQ(PlayerOf(later).Amount(604005), 7);
+    EXPECT_EQ(PlayerOf(later).Amount(703001), 0);
+}
+
 TEST_F(OlderFiles, HaveCountedMoreDaysThanThereAreGifts)
 {
     player.states.Load({{"DailyGiftState", {{"days", 9}, {"taken", Json::Array{1, 2}}}}});
