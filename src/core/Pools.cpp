@@ -6,6 +6,7 @@
 #include "engine/assets/Pool.h"
 #include "engine/scene/Collider.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/UIEvents.h"
 
 #include <map>
 
@@ -80,6 +81,12 @@ void Delete(PoolType type, SceneObject* object)
     if (!pool.TemplateOf(*object))
     {
         object->Destroy();
+        return;
+    }
+    const engine::Ref<SceneObject> kept = object;
+    engine::UIEvents::EndPressesIn(*object); // while its components still know what to do then
+    if (!kept)
+    {
         return;
     }
     pool.GiveBack(*object);

@@ -5,8 +5,11 @@
 #include "engine/anim/Animator.h"
 #include "engine/scene/Collider.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/EventListener.h"
+#include "engine/ui/UIRoot.h"
 #include "support/EngineTest.h"
 #include "support/PackedAssets.h"
+#include "support/UiDriver.h"
 
 #include <gmock/gmock.h>
 
@@ -126,6 +129,24 @@ TEST_F(PoolsTest, AModelKeepsItsPoseWhileItIsHidden)
         parent->SetActive(true);
         EXPECT_EQ(animator->Current().name, "stand") << "whoever gets it next finds it as new";
     }
+}
+
+TEST_F(PoolsTest, AnObjectHearsOfTheReleaseBeforeItGoesBackAndMayEndThen)
+{
+    const Ref<SceneObject> icon = Pools::CreateFromModelPool(Icon, engine::UIRoot::Create()->Owner());
+    icon->Get<engine::BoxCollider>()->size = Vec3(100);
+    engine::EventListener::Get(*icon).onPress = [](SceneObject& object, bool isPressed)
+    {
+        if (!isPressed)
+        {
+            object.DestroyAtOnce();
+        }
+    };
+    UiDriver::MoveTo(UiDriver::PointOf(*icon));
+    engine::Input::PushButton(true);
+    Step();
+    Pools::DeleteFromModelPool(icon.Get());
+    EXPECT_FALSE(icon);
 }
 
 TEST_F(PoolsTest, PreloadingMakesCopiesOnce)

@@ -1,6 +1,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
+#include "engine/ui/Tween.h"
 #include "equipment/PartEquipItem.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "items/widgets/ItemSlot.h"
@@ -128,6 +129,26 @@ TEST_F(ItemIcons, AnswerTouchesAndForgetThemInThePool)
     again->SetData(801001, 4);
     UiDriver::Hold("Part_GoodsItem(Clone)", 0.1f);
     EXPECT_EQ(touched, "icon minus ");
+}
+
+TEST_F(ItemIcons, EndInThePoolWhatTheyHaveBegun)
+{
+    auto* icon = PartItemIcon::GetItemIcon(Root());
+    icon->bPressShowTip = true;
+    icon->SetData(801001, 4);
+    engine::Input::PushPointer(UiDriver::PointOf(*icon->Owner()));
+    engine::Input::PushButton(true);
+    Step();
+    EXPECT_TRUE(Views().IsOnShowing(UICommonTipsView::Id));
+    icon->SetScale(1.5f);
+    engine::TweenScale::Begin(*icon->Owner(), 1, engine::Vec3(1));
+    Step();
+
+    icon->Recycle();
+    EXPECT_FALSE(Views().IsOnShowing(UICommonTipsView::Id)) << "the finger is still there";
+    EXPECT_EQ(PartItemIcon::GetItemIcon(Root()), icon);
+    Step();
+    EXPECT_EQ(icon->Owner()->LocalScale(), engine::Vec3(1));
 }
 
 TEST_F(ItemIcons, SlotsNeverShrinkTextsBeyondReading)

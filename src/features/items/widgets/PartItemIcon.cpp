@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Tween.h"
 #include "items/ItemUtils.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/items/ItemCfgHelper.h"
@@ -98,6 +99,10 @@ void PartItemIcon::Reset()
         Show(part, false);
     }
     Find<engine::Widget>(*Owner(), "")->SetColliderSize(engine::ColliderSize::Always);
+    if (auto* const growth = Owner()->Get<engine::TweenScale>())
+    {
+        growth->SetEnabled(false); // of a window that has closed meanwhile
+    }
     BindEvent();
 }
 
