@@ -173,15 +173,6 @@ std::vector<int32_t> ReachedSteps(const Player& player, int64_t ownModel)
     return reached;
 }
 
-/// After the records: the client looks them up.
-void Tell(Player& player, const HeroFetterNotify& notice)
-{
-    if (notice.fetterinfo_size() > 0 && !player.session.expired())
-    {
-        player.world.after({}, [&player, notice] { player.Push(MsgDef::MSG_FETTER_ACTIVITY_NOTIFY, notice); });
-    }
-}
-
 void UpdateHeroBonds(Player& player)
 {
     HeroFetterNotify notice;
@@ -189,7 +180,11 @@ void UpdateHeroBonds(Player& player)
     if (notice.fetterinfo_size() > 0)
     {
         player.UpdateAttributes();
-        Tell(player, notice);
+        if (!player.session.expired())
+        {
+            // After the reply, with which the client would show it at once, before the new hero's scene.
+            player.world.after({}, [&player, notice] { player.Push(MsgDef::MSG_FETTER_ACTIVITY_NOTIFY, notice); });
+        }
     }
 }
 
@@ -267,15 +262,25 @@ void UpdateBondsWithSteps(Player& player)
     player.UpdateAttributes();
     HeroFetterNotify notice;
     const auto table = StepRows(player);
-    for (const int32_t step : record.fetterIDs)
+    for (const int32_t id : record.fetterIDs)
     {
-        const bool isPiece = table.Find(step)->type == FetterMagicEquipCfgType::FixEquip;
-        if (std::ranges::find(before, step) == before.end() && (isPiece || !isNewCareer))
+        const auto step = table.Find(id);
+        const bool isPiece = step->type == FetterMagicEquipCfgType::FixEquip;
+        const auto isSameAndAsHigh = [&](int32_t other)
         {
-            Note(notice, step, isPiece ? HeroFetter::FixEquipFetter : HeroFetter::MagicFetter);
+            const auto old = table.Find(other);
+            return old && old->type == step->type && old->DictKey() == step->DictKey() &&
+                   old->conditionLevel >= step->conditionLevel;
+        };
+        if (std::ranges::none_of(before, isSameAndAsHigh) && (isPiece || !isNewCareer))
+        {
+            Note(notice, id, isPiece ? HeroFetter::FixEquipFetter : HeroFetter::MagicFetter);
         }
     }
-    Tell(player, notice);
+    if (notice.fetterinfo_size() > 0)
+    {
+        player.Push(MsgDef::MSG_FETTER_ACTIVITY_NOTIFY, notice);
+    }
 }
 
 void AddBonds(Services& services)

@@ -18,6 +18,6 @@ struct BondBonuses
 BondBonuses BondBonusesOf(const Player& player, int32_t model);
 
 /// Those with weapons and with heroes' own equipment; the attributes follow. After each request it happens by itself:
-/// for replies that must tell of them already.
+/// for replies that must tell of them already, as the client celebrates with a reply what it has heard of before.
 void UpdateBondsWithSteps(Player& player);
 } // namespace localserver

@@ -4,6 +4,7 @@
 #include "localserver/Services.h"
 #include "localserver/Updates.h"
 #include "localserver/World.h"
+#include "localserver/services/Bonds.h"
 #include "localserver/services/PeakArena.h"
 #include "localserver/services/Skills.h"
 #include "magic/MagicUtil.h"
@@ -310,6 +311,7 @@ std::string ComposeWeapon(Player& player, const MagicCfg& piece, int32_t count)
         return player.WhyNotPay(Player::Sum(costs, count));
     }
     player.Give(piece.composeItemID, count);
+    UpdateBondsWithSteps(player);
     return {};
 }
 
@@ -348,7 +350,12 @@ void RenumberPieces(Player& player)
 
 void AddMagicWeapons(Services& services)
 {
-    services.Add(MsgDef::MSG_MAGIC, Answer);
+    services.Add(MsgDef::MSG_MAGIC,
+                 [](Player& player, const MsgMagicRequest& request, MsgMagicResponse& reply)
+                 {
+                     Answer(player, request, reply);
+                     UpdateBondsWithSteps(player);
+                 });
 }
 
 } // namespace localserver

@@ -6,6 +6,7 @@
 #include "hero/bonds/HeroFetterPanel.h"
 #include "hero/bonds/MagicEquipFetterDataHolder.h"
 #include "hero/bonds/PartFettersInfo.h"
+#include "magic/NetMsg_Magic.h"
 #include "playerdata/FetterIdChangeMgr.h"
 #include "playerdata/HeroFettersDataHolder.h"
 #include "playerdata/tagItemData.h"
@@ -278,6 +279,53 @@ TEST_F(BondsAtServer, OpenAndRiseWithTheirMembers)
 
     AtServer([](LocalServer::Player& player) { player.SetHero(player.id + "_201001", "starLevel", 2); });
     StepUntil([] { return StepOf(201001, 1) == 10102; });
+}
+
+TEST_F(BondsAtServer, OfWeaponsAreCelebratedWithTheReplyOnceTheyRise)
+{
+    std::string own;
+    std::string heir;
+    AtServer(
+        [&](LocalServer::Player& player)
+        {
+            for (const std::string& stack : player.records.Ids(DataSyn::USER_ITEM_BAG))
+            {
+                auto weapon = player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, stack);
+                heir = weapon.modelId == 602002 ? stack : heir;
+                if (weapon.modelId == 602001)
+                {
+                    own = stack;
+                    weapon.SetExtendAttr(ItemBag::Magic_Level, "9");
+                    player.records.Set(DataSyn::USER_ITEM_BAG, stack, weapon);
+                }
+            }
+            player.Give(805001, 1000);
+        });
+    const auto celebrated = [](const auto& send)
+    {
+        bool isDone = false;
+        send([&] { isDone = true; });
+        StepUntil([&] { return isDone; });
+        std::string bonds;
+        if (!Views().IsOnShowing(ViewID::UI_FetterActive))
+        {
+            return bonds;
+        }
+        StepFor(1);
+        for (const SceneObject* entry : UiDriver::Find("UI_FetterActive/Scroll View/Grid")->Children())
+        {
+            bonds += UiDriver::Text(entry->Path() + "/Label") + " ";
+        }
+        UiDriver::Click("UI_FetterActive/closeBt");
+        StepFor(5); // the new power comes next
+        return bonds;
+    };
+    using Magic = NetMsg_MagicModify;
+    EXPECT_EQ(celebrated([&](const Magic::Action& whenDone) { Magic::SendMsgMagicUpgrade(own, whenDone); }),
+              "翻天覆地 等级.2 ");
+    EXPECT_EQ(celebrated([&](const Magic::Action& whenDone) { Magic::SendMsgMagicInherit(own, heir, whenDone); }),
+              "混元一气 等级.2 ")
+        << "the other one has fallen";
 }
 
 TEST_F(BondsAtServer, FollowWeaponsAndPieces)
