@@ -60,6 +60,7 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
     EquipAttachLogic::Show("h1");
     StepFor(0.3f);
     EXPECT_EQ(Text("Tips"), "请选择装备");
+    EXPECT_FALSE(UiDriver::IsShown("UI_EquipAttach/offset/Progress Bar")) << "of no piece";
     Click("EquipList/equip_700001");
     EXPECT_EQ(Text("Tips"), "尚未选择材料");
     EXPECT_EQ(Text("oneKey/NeedGold/Label"), "85");

@@ -221,6 +221,8 @@ void EquipAttachView::ShowPiece()
 {
     const auto piece = Selected();
     const auto row = piece ? ItemCfgHelper::getHeroEquipCfg(piece->modelId) : nullptr;
+    Find("offset/Paper")->SetActive(piece != nullptr);
+    Find("offset/Progress Bar")->SetActive(piece != nullptr);
     Find<Label>("offset/EquipName")->SetText(row ? row->name : "");
     const char* const tip = !piece                                 ? select_equip
                             : !EquipAttachMaterial::HasMaterials() ? not_enought_material
