@@ -2,6 +2,7 @@
 #include "core/AppConst.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
+#include "engine/ui/Layout.h"
 #include "localserver/services/Emails.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SignService/SignService.pb.h"
@@ -136,7 +137,6 @@ TEST_F(SignIn, ATapJustBeforeMidnightIsNotLate)
 
     SetDate("2028-02-29T23:59:50");
     StepUntil([] { return SignDataMgr::Instance().IsState("2028_2_29", SignState::Today); });
-    UiDriver::Drag(Day(22), Day(1));
     Settle();
     const int32_t pills = Owned(801001);
     tapAndArriveAt(29, "2028-03-01T00:00:02");
@@ -313,7 +313,7 @@ TEST_F(SignInData, EntriesThatMakeNoSenseAreLeftOut)
     EXPECT_FALSE(data.DealWithSignData(beyond)) << "nobody knows what there will be";
 }
 
-TEST_F(SignInData, TheListBeginsWithTheNextSign)
+TEST_F(SignInData, AListThatIsTooLongBeginsWithTheNextSign)
 {
     const auto scrolledTo = [](int32_t pastDays, const char* state = ",0,0")
     {
@@ -328,6 +328,10 @@ TEST_F(SignInData, TheListBeginsWithTheNextSign)
         return engine::SceneObject::Find(SignWindow + "ScrollView")->LocalPosition().y;
     };
     const float top = scrolledTo(0);
+    EXPECT_EQ(scrolledTo(28), top) << "all days are in sight";
+    auto* const grid = engine::SceneObject::Find(SignWindow + "ScrollView/Grid")->Get<engine::Grid>();
+    grid->cellHeight = 120;
+    grid->LayOutNow();
     EXPECT_GT(scrolledTo(28), top + 50);
     EXPECT_EQ(scrolledTo(3), top);
     EXPECT_EQ(scrolledTo(28, ",0,1"), top) << "he has signed on none of them";

@@ -115,12 +115,13 @@ void UISign::ScrollToNextDay()
 {
     auto* const view = Find<ScrollView>("offset/ScrollView");
     const auto* const grid = Find<Grid>("offset/ScrollView/Grid");
-    const int32_t perRow = std::max(ToInt(view->GetPanel()->ClipRegion().z / grid->cellWidth), 1);
+    const engine::Vec4 region = view->GetPanel()->ClipRegion();
+    const int32_t perRow = std::max(ToInt(region.z / grid->cellWidth), 1);
     const auto rowOf = [perRow](int32_t day) { return (day + perRow - 1) / perRow; };
     const SignDataMgr& data = SignDataMgr::Instance();
     const int32_t next = rowOf(data.getSignCount() + 1);
     const int32_t rows = rowOf(static_cast<int32_t>(data.DayKeys().size()));
-    if (rows > 0)
+    if (static_cast<float>(rows) * grid->cellHeight > region.w) // else all days are in sight
     {
         const int32_t above = next < rows / 2 ? next - 1 : next;
         GameUtil::ScrollTo(view, 0, std::round(100.0f * static_cast<float>(above) / static_cast<float>(rows)) / 100);
