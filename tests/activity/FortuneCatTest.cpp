@@ -210,7 +210,8 @@ TEST_F(FortuneCat, TheWindowTellsWhatOthersHaveWon)
 
     fortuneCatType::ActivityCommonRspMsg reply;
     reply.set_issuccess(true);
-    for (const char* name : {"[u]甲", "乙"})
+    const std::string longName = "[u]甲乙丙丁戊己庚辛壬";
+    for (const std::string& name : {longName, std::string("癸")})
     {
         fortuneCatType::getRecord& record = *reply.add_getrecord();
         record.set_name(name);
@@ -219,7 +220,14 @@ TEST_F(FortuneCat, TheWindowTellsWhatOthersHaveWon)
     server.SetReply(MsgDef::MSG_ACTIVITY_FORTUNECAT_TYPE, reply);
     StepFor(1.6f);
     StepUntil([] { return FortuneCatLogic::GetViewData().msgs.size() == 2; });
-    EXPECT_EQ(rows().at(0)->Get<engine::Label>("table/Name")->PrintedText(), "[u]甲");
+    EXPECT_EQ(rows().at(0)->Get<engine::Label>("table/Name")->PrintedText(), longName);
+    const auto roomOfName = [&rows](size_t row)
+    {
+        const SceneObject& table = *rows().at(row)->FindChild("table");
+        return table.FindChild("Says")->LocalPosition().x - table.FindChild("Name")->LocalPosition().x;
+    };
+    EXPECT_NEAR(roomOfName(0), 180, 5) << "a long one shrinks";
+    EXPECT_NEAR(roomOfName(1), 30, 2) << "a short one has no gap behind it";
     EXPECT_TRUE(rows().at(1)->IsActive());
     EXPECT_FALSE(rows().at(2)->IsActive());
 }

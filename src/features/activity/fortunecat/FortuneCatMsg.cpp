@@ -10,7 +10,13 @@ COMPONENT_TYPE(FortuneCatMsg) {}
 
 void FortuneCatMsg::UpdateData(const FortuneCatMsgData& message) const
 {
-    UIUtility::SetText(*Owner(), "table/Name", engine::Label::Escape(message.name));
+    constexpr float Widest = 168;
+
+    // A long name becomes smaller, a short one leaves no gap behind it.
+    auto* const name = UIUtility::Find<engine::Label>(*Owner(), "table/Name");
+    name->SetWidth(Widest);
+    name->SetText(engine::Label::Escape(message.name));
+    name->SetWidth(name->Layout().size.x);
     UIUtility::SetText(*Owner(), "table/Num", std::to_string(message.num));
     UIUtility::Find<engine::Table>(*Owner(), "table")->LayOutNow();
 }
