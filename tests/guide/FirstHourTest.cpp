@@ -1,13 +1,18 @@
+#include "core/GameController.h"
 #include "guide/GuidanceNet.h"
 #include "guide/GuideTest.h"
 #include "guide/Guides.h"
 #include "hero/roster/RoleListLogic.h"
 #include "localserver/services/Campaign.h"
 #include "localserver/services/Lineups.h"
+#include "net/NetworkConnectorMgr.h"
+#include "net/NetworkManager.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "startup/ZoneListMgr.h"
+#include "startup/tagAccountData.h"
 
 /// Whom the client's own guides lead, from his first moment on.
 class FirstHourTest : public GuideTest
@@ -76,6 +81,23 @@ protected:
         }
     }
 
+    /// The line has gone just before he touches what the hand points at. He connects again, and the touch counts.
+    void FollowAsTheLineBreaks(const std::string& target)
+    {
+        StepUntil([&] { return PointsAt(target); }, Frame);
+        StepFor(1);
+        GameController::Instance().AccountData = std::make_shared<tagAccountData>(tagAccountData{.accountId = "me"});
+        ZoneListMgr::Instance().LastZone = tagZoneInfo{.zoneId = 1};
+        NetworkManager::Instance()->CloseConnnect();
+        UiDriver::ClickAt(UiDriver::PointOf(target));
+        NetworkConnectorMgr::Instance().LauchReConnectEvent();
+        StepFor(1);
+        UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+        StepUntil([] { return NetworkManager::Instance()->IsConnect(); });
+        AwaitAnswers();
+        log.Clear(); // connecting leaves lines there
+    }
+
     static inline int32_t s_pictures = 0;
 };
 
@@ -108,13 +130,16 @@ TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::FastUpgrade)); // with the pills
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnGamble");
-    Follow("UI_Gamble/TableVip/Primary/BuyButtonOne");
+    FollowAsTheLineBreaks("UI_Gamble/TableVip/Primary/BuyButtonOne");
     const auto hasHero = [] { return engine::SceneObject::Find("UI_GainHeroScene/SureButton") != nullptr; };
     StepUntil([&] { return Views().IsOnShowing(ViewID::UIGambleReward) || hasHero(); }, Frame);
     if (hasHero()) // by chance; he takes the stage first
     {
         Close("UI_GainHeroScene/SureButton");
     }
+    CloseAllBut(ViewID::UIGamble);
+    StepFor(1);
+    EXPECT_FALSE(PointsAt("UI_Gamble/TableVip/Primary/BuyButtonOne")) << "the next one costs coins";
     ASSERT_TRUE(Guides::Instance().updateProgress(10050, 0)); // as if he had made this draw before, by himself
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnGamble");
@@ -123,6 +148,16 @@ TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
     EXPECT_FALSE(PointsAt("UI_Gamble/TableVip/Primary/BuyButtonOne")) << "the next one costs coins";
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnSign");
+}
+
+TEST_F(FirstHourTest, ABreakAsHeSavesHisLineupDoesntEndIt)
+{
+    SummonYangJian();
+    Follow("BtnFormation");
+    Follow("YingXiong/Scroll View/Table/Hero_202001");
+    FollowAsTheLineBreaks("SingleTeamOperate/FuncKey");
+    CloseAllBut(ViewID::UI_MainViewNew);
+    Follow("BtnBattle");
 }
 
 TEST_F(FirstHourTest, ASummonThatTheServerRefusesDoesntEndIt)
