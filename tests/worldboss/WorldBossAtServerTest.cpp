@@ -12,6 +12,7 @@
 #include "items/links/IHyperLink.h"
 #include "localserver/World.h"
 #include "localserver/services/Chat.h"
+#include "maincity/FixLayerMgr.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
@@ -208,6 +209,7 @@ TEST_F(WorldBossAtServerTest, TheFinalBlowEndsTheFight)
 
 TEST_F(WorldBossAtServerTest, WhoFightsByHimselfRevivesByHimself)
 {
+    FixLayer::FixLayerMgr::InitMgr();
     EnterFight();
     UiDriver::Click("UI_WBBattleReady/offset/AutoFight");
     StepUntil([] { return WBBattleReadyViewLogic::Instance().IsAutoFight(); });
@@ -227,6 +229,7 @@ TEST_F(WorldBossAtServerTest, WhoFightsByHimselfRevivesByHimself)
     See(WBReAliveView::Id);
     StepFor(1.5f);
     Picture("WorldBossRevival");
+    EXPECT_TRUE(UiDriver::IsShown("UI_FixLayer/PART_ToolsBar") && UiDriver::IsShown("UI_FixLayer/MinChatView"));
     EXPECT_TRUE(UiDriver::IsShown("Boss/AirWall"));
     const int64_t gold = Player().Gold();
     StepUntil([&] { return Player().Gold() == gold - 10; }, Frame);
