@@ -355,6 +355,7 @@ void WriteRivals(Player& player, MsgArenaResponse& reply)
         WriteProfile(ProfileOf(*rival), info);
         info.set_place(ladder.PlaceOf(*rival));
         info.set_wincount(WinsOf(*rival));
+        info.set_qualityid(rival->records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, rival->id).qualityId);
     }
 }
 

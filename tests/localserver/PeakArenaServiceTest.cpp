@@ -67,6 +67,7 @@ TEST_F(PeakArenaSeries, AWonSeriesChangesPlacesAndIsLogged)
 
     const MsgArenaResponse enemy = Do(ARENA_FIGHT_PREPARE, rival.userid());
     ASSERT_EQ(enemy.arenadata().teams_size(), 3);
+    EXPECT_EQ(rival.qualityid(), enemy.arenadata().teams(0).player().qualityid());
     EXPECT_EQ(Do(ARENA_FIGHT_START, rival.userid()).challengecount(), 1);
     const auto battle = Fight(rival.userid(), "1");
     ASSERT_EQ(battle.enemyarmyinfo_size(), 1);
