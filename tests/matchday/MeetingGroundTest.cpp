@@ -175,6 +175,7 @@ TEST_F(MeetingGroundTest, EverybodyIsRankedByHisFights)
     const GroupPrepareViewData& data = GroupPrepareViewData::Instance();
     ASSERT_EQ(data.GetRankCount(), 1);
     EXPECT_EQ(data.GetMixRankByIndex(0)->userName, "阿福") << "who has done nothing yet";
+    EXPECT_EQ(UiDriver::Text("Part_PrepareLiveItem(Clone)/RankLabel"), "未上榜");
     Sync({{DataSyn::GCompFightInfoInScene, R"({"userId":"b","userName":"碧霄","score":5,"kill":2,"continueWin":1})"},
           {DataSyn::GCompFightInfoInScene, R"({"userId":"a","userName":"赤精子","score":5,"kill":2,"continueWin":1})"},
           {DataSyn::GCompFightInfoInScene, R"({"userId":"c","userName":"龙吉","score":5,"kill":2,"continueWin":2})"},

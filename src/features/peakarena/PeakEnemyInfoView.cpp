@@ -24,7 +24,8 @@ void PeakEnemyInfoView::UpdateDataAndUI(const PeakArenaDataMgr::DataPointer& dat
     const PeakArenaService::ArenaData& enemy = *data->curEnemy()->info;
     Find<Label>("offset/Enemy/nameLabel")->SetText(Label::Escape(enemy.name()));
     Find<Label>("offset/Enemy/RankLabel")->SetText(std::to_string(enemy.place()));
-    Find<Label>("offset/Enemy/GuildLabel")->SetText(Label::Escape(enemy.groupname()));
+    Find<Label>("offset/Enemy/GuildLabel")
+        ->SetText(enemy.groupname().empty() ? Text(TextKey::HasNoGuild) : Label::Escape(enemy.groupname()));
     Find<Label>("offset/Enemy/VictoryTimes")->SetText(std::to_string(enemy.wincount()));
     Find<Label>("offset/Power/Label")->SetText(std::to_string(enemy.fighting()));
     const FashionUsed fashion(enemy.fashionused());

@@ -22,6 +22,7 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 using engine::Picture;
 using engine::Slider;
@@ -127,7 +128,7 @@ void UITowerFightPanel::ShowPlayer(const ArmyInfo& army)
     }
     SceneObject& player = *Find("offset/player");
     SetText(player, "enemyplayerName", Label::Escape(army.playerName));
-    SetText(player, "guildName", Label::Escape(army.guildName));
+    SetText(player, "guildName", army.guildName.empty() ? Text(TextKey::HasNoGuild) : Label::Escape(army.guildName));
     SetText(player, "levelLabel", army.player ? std::to_string(army.player->roleBaseInfo->level) : "");
     SetText(player, "levelLabel/Background/Label", std::to_string(fighting));
     GameUtil::LoadHeadIconByTempID(UIUtility::Find(player, "playerHead"), army.playerHeadImage);

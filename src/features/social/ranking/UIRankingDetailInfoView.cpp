@@ -66,7 +66,8 @@ void UIRankingDetailInfoView::ShowPlayer() const
     SpriteUtil::SetHeadFrameImage(Find<Sprite>("offset/Info/HeadFrame"), player.headbox());
     Find<Label>("offset/Info/Level")->SetText(std::to_string(player.level()));
     Find<Label>("offset/Info/Name")->SetText(Label::Escape(player.heroname()));
-    Find<Label>("offset/Info/Group")->SetText(Label::Escape(base.groupname()));
+    Find<Label>("offset/Info/Group")
+        ->SetText(base.groupname().empty() ? Text(TextKey::HasNoGuild) : Label::Escape(base.groupname()));
     Find<Label>("offset/Info/Power")->SetText(std::to_string(std::max(base.glory(), 0)));
 }
 
