@@ -116,6 +116,7 @@ TEST_F(TowerAtServerTest, TheFallenStayAwayUntilTheClimbBeginsAnew)
     Picture("Tower");
     Tap("openTowerItem0/playerHend");
     Picture("TowerFight");
+    EXPECT_EQ(UiDriver::Text("UI_TowerFight/offset/player/guildName"), "未加入帮派");
     Tap("UI_TowerFight/offset/ZhanDou");
     Tap("SingleTeamOperate/AutoEmbattle");
     Step();
@@ -133,7 +134,7 @@ TEST_F(TowerAtServerTest, TheFallenStayAwayUntilTheClimbBeginsAnew)
     Tap("YingXiong/Scroll View/Table/Hero_201001");
     EXPECT_EQ(Toast(), "阵亡的英雄不能出战");
     Tap("SingleTeamOperate/FuncKey");
-    EXPECT_EQ(Toast(), "至少需要一名英雄出战");
+    EXPECT_EQ(Toast(), "除主角外，至少需要一名英雄出战");
     Tap("UI_Embattle/FanHui");
 
     const std::string coins = "UI_Tower/toolPanel/towerCoin/coinLabel";
