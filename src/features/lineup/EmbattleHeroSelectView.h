@@ -27,7 +27,7 @@ public:
 
     static constexpr const char* BIG_HERO_HEAD_PATH = "Assets/Prefab/UI/MainCity/Copy/PART_Hero_Head_Big.prefab";
 
-    /// On the window's root. The buttons are hidden until they have something to do.
+    /// On the window's root. Filters and arrows are hidden until they have their callback.
     explicit EmbattleHeroSelectView(SceneObject& window);
 
     /// The list begins from the left after a click on another filter, else it stays where it is.
