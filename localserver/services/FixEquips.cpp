@@ -7,7 +7,6 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/Bonds.h"
 #include "playerdata/HeroRecords.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -317,7 +316,6 @@ std::string Handle(Player& player, const CommonReqMsg& request)
     if (failure.empty())
     {
         Save(player, piece);
-        UpdateBondsWithSteps(player);
     }
     return failure;
 }
