@@ -55,9 +55,7 @@ void GroupPrepareLiveMsgItem::UpdateView(const GCompMixRankSyn& rank, int32_t ro
         sprite->SetSpriteName(medal);
     }
     UIUtility::Find(object, "RankLabel")->SetActive(medal.empty());
-    auto* const place = UIUtility::Find<engine::Label>(object, "RankLabel");
-    place->SetFontSize(rank.rank > 0 ? 18 : 14);
-    place->SetText(rank.rank > 0 ? std::to_string(rank.rank) : Text(TextKey::NotRanked));
+    UIUtility::SetText(object, "RankLabel", rank.rank > 0 ? std::to_string(rank.rank) : Text(TextKey::NotRanked));
     UIUtility::SetText(object, "Fighting", engine::Label::Escape(rank.userName));
     UIUtility::SetText(object, "GroupPoint", std::to_string(rank.score));
     UIUtility::SetText(object, "CurrentStreak", std::to_string(rank.kill));
