@@ -23,6 +23,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
 using namespace GroupCopyCmd;
 using GroupCopyAdmin::GroupCopyAdminComReqMsg;
@@ -105,7 +106,10 @@ void CountChapter(World& world, GuildDungeon& dungeon, const std::string& chapte
 void OpenChapter(World& world, GuildDungeon& dungeon, const GroupCopyMapCfg& row)
 {
     DungeonChapter& chapter = dungeon.chapters[row.id];
-    chapter.hurts.clear();
+    for (const auto& [userId, hurt] : std::exchange(chapter.hurts, {}))
+    {
+        chapter.earlier[userId] += hurt.damage;
+    }
     chapter.record.status = ONGOING;
     chapter.record.curLevelID = std::to_string(row.startLvID);
     chapter.record.rewardTime = world.clock.Now() + row.extraRewardTime * TimeUtil::ONE_HOUR_MILLIS;
@@ -252,11 +256,14 @@ GuildOutcome ChangeChapter(Player& player, Guild& guild, const std::string& id, 
     return {};
 }
 
+/// Before the last reset, too.
 int64_t DamageOf(GuildDungeon& dungeon, const std::string& chapter, const std::string& userId)
 {
-    const auto& hurts = dungeon.chapters[chapter].hurts;
-    const auto hurt = hurts.find(userId);
-    return hurt == hurts.end() ? 0 : hurt->second.damage;
+    const DungeonChapter& fought = dungeon.chapters[chapter];
+    const auto hurt = fought.hurts.find(userId);
+    const auto earlier = fought.earlier.find(userId);
+    return (hurt == fought.hurts.end() ? 0 : hurt->second.damage) +
+           (earlier == fought.earlier.end() ? 0 : earlier->second);
 }
 
 GuildOutcome AnswerOfficer(Player& player, Guild& guild, const GroupCopyAdminComReqMsg& request,

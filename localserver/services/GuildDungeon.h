@@ -42,8 +42,9 @@ struct DungeonChapter
 {
     GroupCopyMapRecord record;                // as members see it
     std::map<std::string, DungeonHurt> hurts; // by user, since the chapter was opened
+    std::map<std::string, int64_t> earlier;   // damage by user, before that: its loot may still wait
 };
-RECORD_FIELDS(DungeonChapter, record, hurts)
+RECORD_FIELDS(DungeonChapter, record, hurts, earlier)
 
 /// A guild's dungeon.
 struct GuildDungeon

@@ -5,6 +5,7 @@
 #include "localserver/People.h"
 #include "localserver/ServiceTest.h"
 #include "localserver/services/Emails.h"
+#include "localserver/services/GuildLoot.h"
 #include "net/DataSynHelper.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -220,6 +221,26 @@ TEST_F(GuildDungeonServiceTest, ChaptersAreFinishedAndBeginAnew)
     EXPECT_EQ(Chapter("401").curLevelID, "41001");
     EXPECT_EQ(Chapter("401").progress, 0);
     EXPECT_FALSE(Change(GroupCopyAdmin::RESET_COPY, "401")) << "no supplies are left";
+}
+
+TEST_F(GuildDungeonServiceTest, WhoHasWonLootCanGetItAfterResets)
+{
+    GroupCopyAdmin::GroupCopyAdminComReqMsg request;
+    request.set_reqtype(GroupCopyAdmin::CHOSE_DIST_ROLE);
+    request.mutable_chosedistreward()->set_roleid(player.id);
+    request.mutable_chosedistreward()->mutable_itemdata()->set_mapid("401");
+    request.mutable_chosedistreward()->mutable_itemdata()->set_itemid(700011);
+    ASSERT_TRUE(Beat({0, 0}));
+    ASSERT_TRUE(Beat({0}));
+    for (const char* const reset : {"first", "second"})
+    {
+        AddLoot(world, Home(), "401", 700011, 1);
+        ASSERT_TRUE(Change(GroupCopyAdmin::RESET_COPY, "401"));
+        using Reply = GroupCopyAdmin::GroupCopyAdminComRspMsg;
+        EXPECT_TRUE(ServiceTest::Ask<Reply>(MsgDef::MSG_GROUP_COPY_ADMIN, request).issuccess()) << reset;
+        world.clock.Set(Chapter("401").rewardTime); // nobody has fought meanwhile
+        world.Settle();
+    }
 }
 
 TEST_F(GuildDungeonServiceTest, NobodyLosesHisFightToAReset)
