@@ -119,6 +119,14 @@ void Befriend(Player& one, Player& other)
     }
 }
 
+/// Nothing while both have room for one more.
+const char* WhyNotBefriend(Player& one, Player& other)
+{
+    return Of(one).friends.size() >= MostFriends     ? "好友数量已达上限"
+           : Of(other).friends.size() >= MostFriends ? "对方的好友数量已达上限"
+                                                     : nullptr;
+}
+
 /// Residents say yes after a moment.
 void Ask(Player& player, Player& other)
 {
@@ -134,7 +142,8 @@ void Ask(Player& player, Player& other)
     player.world.after(std::chrono::seconds(1),
                        [&player, &other]
                        {
-                           if (Has(Of(other).requests, player.id)) // he may have blocked him meanwhile
+                           // He may have blocked him meanwhile, or found others.
+                           if (Has(Of(other).requests, player.id) && !WhyNotBefriend(player, other))
                            {
                                Befriend(player, other);
                                Tell(player, CONSENT_ADD_FRIEND, other);
@@ -142,27 +151,36 @@ void Ask(Player& player, Player& other)
                        });
 }
 
-const char* WhyNotAsk(Player& player, const Player* other)
+const char* WhyNotAsk(Player& player, Player* other)
 {
-    const Friendships& own = Of(player);
-    return !other                              ? "没有这个玩家"
-           : other == &player                  ? "不能添加自己"
-           : Has(own.friends, other->id)       ? "对方已经是你的好友"
-           : own.friends.size() >= MostFriends ? "好友数量已达上限"
-                                               : nullptr;
+    return !other                               ? "没有这个玩家"
+           : other == &player                   ? "不能添加自己"
+           : Has(Of(player).friends, other->id) ? "对方已经是你的好友"
+                                                : WhyNotBefriend(player, *other);
 }
 
-void Ask(Player& player, const std::string& id, FriendResponse& reply)
+/// Refuses only when none of them can be asked.
+void Ask(Player& player, const Ids& ids, FriendResponse& reply)
 {
-    Player* other = FindPerson(player.world, id);
-    if (const char* reason = WhyNotAsk(player, other))
+    const char* refusal = "";
+    for (const std::string& id : ids)
     {
-        return Refuse(reply, reason);
+        Player* other = FindPerson(player.world, id);
+        if (const char* reason = WhyNotAsk(player, other))
+        {
+            refusal = reason;
+            continue;
+        }
+        Ask(player, *other);
+        reply.set_resultmsg("好友请求已发送");
     }
-    Ask(player, *other);
-    reply.set_resultmsg("好友请求已发送");
+    if (reply.resultmsg().empty())
+    {
+        Refuse(reply, refusal);
+    }
 }
 
+/// Refuses only when none of them can be accepted.
 void Accept(Player& player, const Ids& ids, FriendResponse& reply)
 {
     for (const std::string& id : Ids(ids))
@@ -172,13 +190,18 @@ void Accept(Player& player, const Ids& ids, FriendResponse& reply)
         {
             continue;
         }
-        if (Of(player).friends.size() >= MostFriends)
+        if (const char* reason = WhyNotBefriend(player, *other))
         {
-            return Refuse(reply, "好友数量已达上限");
+            reply.set_resultmsg(reason);
+            continue;
         }
         Befriend(player, *other);
         Tell(*other, CONSENT_ADD_FRIEND, player);
         Write(player, *other, *reply.add_updatelist());
+    }
+    if (reply.updatelist().empty() && !reply.resultmsg().empty())
+    {
+        reply.set_resulttype(FAIL);
     }
 }
 
@@ -205,7 +228,10 @@ void Block(Player& player, const std::string& id, FriendResponse& reply)
     }
     Part(player, id);
     std::erase(Of(player).requests, id);
-    std::erase(Of(*other).requests, player.id); // whose yes would end the block
+    if (std::erase(Of(*other).requests, player.id) > 0) // whose yes would end the block
+    {
+        Tell(*other, REFUSED_ADD_FRIEND, player);
+    }
     Add(Of(player).blocked, id);
     Write(player, {id}, *reply.mutable_updatelist());
     reply.set_resultmsg("已加入黑名单");
@@ -321,16 +347,9 @@ void Answer(Player& player, const FriendRequest& request, FriendResponse& reply)
     case RECEIVE_POWER_ALL:
         return TakePower(player, own.waiting, reply);
     case REQUEST_ADD_FRIEND:
-        return Ask(player, other, reply);
+        return Ask(player, {other}, reply);
     case REQUEST_ADD_MUTI_FRIEND:
-        for (const std::string& id : request.useridlist())
-        {
-            if (Player* wanted = FindPerson(player.world, id); !WhyNotAsk(player, wanted))
-            {
-                Ask(player, *wanted);
-            }
-        }
-        return reply.set_resultmsg("好友请求已发送");
+        return Ask(player, {request.useridlist().begin(), request.useridlist().end()}, reply);
     case REMOVE_FRIEND:
         Part(player, other);
         return reply.set_resultmsg("已删除好友");

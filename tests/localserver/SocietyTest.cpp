@@ -1,6 +1,7 @@
 #include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/services/Chat.h"
+#include "localserver/services/Friends.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/GMService/GMService.pb.h"
@@ -26,6 +27,18 @@ protected:
         request.set_otheruserid(other);
         request.set_searchkey(key);
         return Ask<FriendResponse>(MsgDef::MSG_FRIEND, request);
+    }
+    /// Gives him so many friends, of whom nothing is left but their ids.
+    static void Befriend(localserver::Player& player, size_t count)
+    {
+        Json::Array ids;
+        while (ids.size() < count)
+        {
+            ids.emplace_back("friend" + std::to_string(ids.size()));
+        }
+        Json::Object states = player.states.Save();
+        states.at("Friendships").as_object()["friends"] = ids;
+        player.states.Load(states);
     }
     ChatService::MsgChatResponse Say(ChatService::eChatType channel, const std::string& text, const std::string& to)
     {
@@ -97,6 +110,45 @@ TEST_F(Society, WhoeverIsBlockedCantAcceptWhatHeWasAskedBefore)
     PlayAs(player);
     EXPECT_EQ(Friends(FRIEND_LIST).list_size(), 0);
     EXPECT_EQ(Friends(BLACK_LIST).list_size(), 2);
+}
+
+TEST_F(Society, NobodyHasMoreThanAHundredFriends)
+{
+    std::vector<localserver::Player*> others;
+    for (const char* const account : {"b", "c", "d", "e"})
+    {
+        others.push_back(&world.AddPlayer(world.AddAccount(account, "1"), 1, account, 1));
+        PlayAs(*others.back());
+        Friends(REQUEST_ADD_FRIEND, player.id);
+    }
+    PlayAs(player);
+    Befriend(*others[0], 100);
+    const FriendResponse refused = Friends(CONSENT_ADD_FRIEND, others[0]->id);
+    EXPECT_EQ(refused.resulttype(), FAIL);
+    EXPECT_EQ(refused.resultmsg(), "对方的好友数量已达上限");
+
+    Befriend(player, 98);
+    const FriendResponse some = Friends(CONSENT_ADD_FRIEND_ALL);
+    EXPECT_EQ(some.resulttype(), SUCCESS) << "else the client shows none of them";
+    EXPECT_EQ(some.resultmsg(), "好友数量已达上限");
+    ASSERT_EQ(some.updatelist_size(), 2);
+    EXPECT_EQ(some.updatelist(1).userid(), others[2]->id);
+    EXPECT_EQ(Friends(CONSENT_ADD_FRIEND_ALL).resulttype(), FAIL);
+
+    localserver::PeopleAround(player); // the residents come
+    FriendRequest many;
+    many.set_requesttype(REQUEST_ADD_MUTI_FRIEND);
+    many.add_useridlist("resident1_1");
+    many.add_useridlist("resident2_1");
+    EXPECT_EQ(Ask<FriendResponse>(MsgDef::MSG_FRIEND, many).resultmsg(), "好友数量已达上限") << "nobody was asked";
+
+    std::vector<std::function<void()>> answers;
+    world.after = [&answers](auto, const std::function<void()>& work) { answers.push_back(work); };
+    Befriend(player, 99);
+    EXPECT_EQ(Ask<FriendResponse>(MsgDef::MSG_FRIEND, many).resultmsg(), "好友请求已发送");
+    ASSERT_EQ(answers.size(), 2);
+    std::ranges::for_each(answers, [](const auto& answer) { answer(); });
+    EXPECT_EQ(localserver::CountFriends(player), 100);
 }
 
 TEST_F(Society, AGiftOfPowerWaitsForAFriendWhoHasntBeenThereToday)

@@ -109,6 +109,24 @@ TEST_F(FriendsWindow, TwoPlayersBecomeFriends)
     EXPECT_EQ(UiDriver::Text("UI_ChatRoleInfo/offset/FriendButton"), "删除好友");
 }
 
+TEST_F(FriendsWindow, WhoWithdrawsHisRequestByBlockingIsNoLongerListed)
+{
+    OtherPlayer ann(server, "u2", "Ann");
+    const auto send = [&ann](EFriendRequestType type)
+    {
+        FriendRequest request;
+        request.set_requesttype(type);
+        request.set_otheruserid(GameData::MainRole()->UUID());
+        ann.Ask<FriendResponse>(MsgDef::MSG_FRIEND, request);
+    };
+    Open();
+    Tap("addToggle");
+    send(REQUEST_ADD_FRIEND);
+    StepUntil([] { return RowOf("Ann") != nullptr; });
+    send(ADD_BLACK);
+    StepUntil([] { return RowOf("Ann") == nullptr; });
+}
+
 TEST_F(FriendsWindow, PowerForOneKeepsPageAndPlace)
 {
     FriendResponse all = Success(ALL_LIST);
