@@ -33,7 +33,8 @@ GuildOutcome Receive(const Player& player, Guild& guild, const GroupMemberReceiv
         }
         if (wish.isreceive() && IsFull(world, guild))
         {
-            return GuildOutcome::Refused("帮派已经满员");
+            return answered.removememberid().empty() ? GuildOutcome::Refused("帮派已经满员")
+                                                     : GuildOutcome{.tip = "已接受部分申请，帮派已经满员"};
         }
         wish.isreceive() ? Accept(*other, guild) : EndApplication(*other, guild);
         answered.add_removememberid(applicant->userId);

@@ -244,6 +244,31 @@ TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
     EXPECT_EQ(guild.Find(player.id)->post, MEMBER);
 }
 
+TEST_F(GuildLifeTest, AGuildTakesAsManyApplicantsAsItHasRoomFor)
+{
+    constexpr size_t Most = 30;
+    world.services.chatLines.at("guild")(player, {});
+    world.Settle();
+    Guild& guild = *GuildOf(player);
+    ASSERT_EQ(guild.applicants.size(), 2);
+    while (guild.members.size() < Most - 1)
+    {
+        const std::string account = std::to_string(guild.members.size());
+        Join(world.AddPlayer(world.AddAccount(account, "1"), 1, account, 1), guild, MEMBER);
+    }
+    Command everybody;
+    everybody.set_reqtype(GROUP_MEMBER_RECEIVE_TYPE);
+    everybody.mutable_groupmemberreceivereq()->set_isreceive(true);
+    for (const auto& [isDone, tip] : {std::pair(true, "已接受部分申请，帮派已经满员"), {false, "帮派已经满员"}})
+    {
+        const auto reply = Ask<GroupMemberMgrCommonRspMsg>(MsgDef::MSG_GROUP_MEMBER_MANAGER, everybody);
+        EXPECT_EQ(reply.issuccess(), isDone);
+        EXPECT_EQ(reply.tipmsg(), tip);
+        EXPECT_EQ(guild.members.size(), Most);
+        EXPECT_EQ(guild.applicants.size(), 1);
+    }
+}
+
 TEST_F(GuildLifeTest, ResidentsHeedWhomAGuildTakes)
 {
     world.services.chatLines.at("guild")(player, {});
