@@ -506,6 +506,7 @@ void Invite(Player& player, const std::string& user)
                        {
                            try
                            {
+                               Require(!TeamOf(*resident));
                                JoinTeam(*resident, id);
                            }
                            catch (const Refusal&)
@@ -660,6 +661,20 @@ bool IsInPlayersTeam(const Player& resident)
 {
     const auto team = TeamOf(resident);
     return team && !HasOnlyResidents(resident.world, *team);
+}
+
+void LeaveTeamWithGuild(Player& player)
+{
+    if (!TeamOf(player))
+    {
+        return;
+    }
+    LeaveTeam(player);
+    if (MatchDayOf(player.world).status == GCompEventsStatus::TeamEvents) // else he has left its window long ago
+    {
+        PushStatus({&player}, groupCompetition::CancelMatch, nullptr); // he may be waiting for enemies
+        PushStatus({&player}, groupCompetition::Kicked, nullptr);
+    }
 }
 
 void BeginTeamMatch(Player& player)

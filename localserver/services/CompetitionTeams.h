@@ -28,6 +28,8 @@ RECORD_FIELDS(CompetitionFought, match)
 Places CompetitionLineupOf(Player& player);
 /// A player counts on him: they share a team.
 bool IsInPlayersTeam(const Player& resident);
+/// He is no longer in the guild whose team it is.
+void LeaveTeamWithGuild(Player& player);
 /// The team's fights begin. Players who don't lead it have to get ready anew for the next ones, so that nobody is
 /// called out of his fight.
 void BeginTeamMatch(Player& player);

@@ -5,6 +5,7 @@
 #include "localserver/GuildJoining.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/Emails.h"
 #include "localserver/services/GuildDungeon.h"
 #include "localserver/services/GuildSkills.h"
@@ -380,6 +381,7 @@ void Leave(Player& player)
             player.records.Remove(type, id);
         }
     }
+    LeaveTeamWithGuild(player);
 
     if (guild->members.empty())
     {

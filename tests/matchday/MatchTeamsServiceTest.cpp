@@ -140,6 +140,44 @@ TEST_F(MatchTeamsServiceTest, ATeamDoesntFightWithoutWhoeverLeavesItMeanwhile)
     EXPECT_TRUE(localserver::PairsOf(player).ours.empty());
 }
 
+TEST_F(MatchTeamsServiceTest, WhoIsInvitedTwiceStaysInHisFirstTeam)
+{
+    const auto mate = AddMate();
+    groupCompetition::TeamRequest founding;
+    founding.set_reqtype(groupCompetition::CreateTeam);
+    mate->Ask(MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ, founding);
+    EXPECT_EQ(Team(groupCompetition::CreateTeam), "");
+
+    std::vector<std::function<void()>> later;
+    world.after = [&later](std::chrono::milliseconds, const std::function<void()>& work) { later.push_back(work); };
+    EXPECT_EQ(Member(groupCompetition::InviteMember, Mate(1)), "");
+    groupCompetition::TeamMemberRequest invitation;
+    invitation.set_reqtype(groupCompetition::InviteMember);
+    invitation.set_targetuserid(Mate(1).id);
+    mate->Ask(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, invitation);
+    ASSERT_EQ(later.size(), 2U);
+    later[0]();
+    later[1]();
+    EXPECT_EQ(Shown().members.size(), 2U);
+}
+
+TEST_F(MatchTeamsServiceTest, WhoLeavesTheGuildLeavesItsTeam)
+{
+    const auto mate = AddMate();
+    EXPECT_EQ(Team(groupCompetition::CreateTeam), "");
+    groupCompetition::JoinTeamReq joining;
+    joining.set_teamid(Shown().id);
+    mate->Ask(MsgDef::MSG_GROUP_JOIN_TEAM_REQ, joining);
+    ASSERT_EQ(Shown().members.size(), 2U);
+    localserver::Leave(mate->self);
+    EXPECT_EQ(Shown().members.size(), 1U);
+    EXPECT_FALSE(mate->self.records.Find(DataSyn::GCompTeamHolder, mate->self.id));
+    EXPECT_TRUE(mate->self.records.Ids(DataSyn::GCompOnlineMember).empty()) << "he can invite none of them";
+    EXPECT_EQ(
+        mate->Pushed<groupCompetition::TeamStatusChange>(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_CHANGE).status(),
+        groupCompetition::Kicked);
+}
+
 TEST_F(MatchTeamsServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
 {
     const auto invited = [this]

@@ -11,6 +11,7 @@
 #include "guild/matchday/GCompTeamMatchingLogic.h"
 #include "guild/matchday/GCompTeamMatchingView.h"
 #include "guild/matchday/UIGroupPrepare.h"
+#include "localserver/Guilds.h"
 #include "localserver/services/CompetitionTeams.h"
 #include "net/MessageMonitor.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -200,6 +201,22 @@ TEST_F(MatchTeamsTest, WhoAcceptsAnInvitationGetsReadyAndIsLedIntoTheFight)
     UiDriver::ClickAgain(); // not the opposite
     AwaitAnswers();
     EXPECT_EQ(Sent(Status), "08 0d");
+}
+
+TEST_F(MatchTeamsTest, WhoIsSentAwayFromHisGuildWaitsForNoEnemies)
+{
+    WaitForInvitation();
+    Answer("RightButton");
+    StepUntil([] { return Views().IsOnShowing(GCompTeamCreationView::Id); });
+    StepFor(0.3f);
+    server.Run([](LocalServer::World& world) { world.after = [](auto, const auto&) {}; }); // nobody is found
+    UiDriver::Click(Window + "BtnBegin");
+    StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
+    StepFor(0.3f);
+    AtServer(localserver::Leave);
+    Answer("MiddleButton");
+    StepFor(0.5f);
+    EXPECT_EQ(Views().GetCurrentShownViewId(), ViewID::GCompPrepareView);
 }
 
 TEST_F(MatchTeamsTest, InvitationsAreOfferedOneAfterAnother)
