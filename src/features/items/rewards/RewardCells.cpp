@@ -6,10 +6,12 @@
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 
-void RewardCells::Show(engine::SceneObject& table, const std::vector<TagItemInfo>& rewards, ViewID view, float scale)
+void RewardCells::Show(engine::SceneObject& container, const std::vector<TagItemInfo>& rewards, ViewID view,
+                       float scale)
 {
+    auto* const layout = container.Get<engine::LayoutContainer>();
     UITableExtension::UpdateContainer<engine::Widget>(
-        table.Get<engine::Table>(), rewards,
+        layout ? layout : container.Add<engine::Table>(), rewards,
         UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/MainCity/ItemBag/Cell_1.prefab", view),
         [scale](const TagItemInfo& reward, const engine::Widget& cell)
         {

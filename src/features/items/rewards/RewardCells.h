@@ -12,6 +12,7 @@ class SceneObject;
 
 namespace RewardCells
 {
-/// Shows rewards as the cells of a table of this view, and hides cells left over. A press on one tells about its item.
-void Show(engine::SceneObject& table, const std::vector<TagItemInfo>& rewards, ViewID view, float scale = 1);
+/// Shows rewards as the cells of a grid or table of this view, or in a row where the object is neither, and hides cells
+/// left over. A press on one tells about its item.
+void Show(engine::SceneObject& container, const std::vector<TagItemInfo>& rewards, ViewID view, float scale = 1);
 } // namespace RewardCells
