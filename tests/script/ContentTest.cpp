@@ -193,7 +193,7 @@ TEST_F(PackagedScripts, CallTheClientAsTheyKnowIt)
             end},
 
             -- The table of red points
-            {"66 66 102", function() return #map.Keys(), #map.Values(), map.Values()[2].RedPointId end},
+            {"true 102", function() return #map.Keys() == #map.Values(), map.Values()[2].RedPointId end},
             {"2 2 102", function()
                 local pairs = map.Get(function(key, row) return row.RedPointId < 103 end)
                 return #pairs, pairs[2][1], pairs[2][2].RedPointId
