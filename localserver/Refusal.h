@@ -7,15 +7,15 @@
 namespace localserver
 {
 
-/// Thrown by a service that can't do what it is asked for. Unless it catches that to fill its reply's own fields, a
-/// status and the text for the player go out in place of a reply.
+/// Thrown by a service that can't do what it is asked for. Wherever a player can come to it, the service catches it and
+/// writes the text into its reply. Else a status goes out in place of one, which the client takes for an error.
 struct Refusal
 {
     int32_t status = 500;
     std::string text = {};
 };
 
-/// Refuses, and the player reads why, unless it holds.
+/// Refuses with this text unless it holds.
 inline void Require(bool condition, std::string_view text = {})
 {
     if (!condition)

@@ -23,7 +23,7 @@ using engine::SceneObject;
 
 /// Fills copies of a template, and hides the children left over:
 ///
-///     UITableExtension::UpdateContainer<Label>(m_costs, costs, m_costTemplate,
+///     UITableExtension::UpdateContainer<Label>(m_costs.Get(), costs, m_costTemplate.Get(),
 ///                                              [](const Cost& cost, Label& cell) { cell.SetText(cost.text); });
 ///
 /// The call may take the datum's place in the list as well. Cells that the template lacks are added. With destroy, the

@@ -66,7 +66,7 @@ public:
     RoutineHandle StartRoutine(std::function<Routine()> function);
     void StopAllRoutines();
 
-    /// Calls once after a delay in game time; 0 means the next frame's step 8. A name allows it to be cancelled.
+    /// Calls once after a delay in game time; 0 means the next step 8, mostly this frame's. A name lets you cancel it.
     void CallLater(float delay, std::function<void()> call, std::string name = {});
     /// Calls again and again; started under the same name it replaces the first.
     void CallRepeatedly(std::string name, float delay, float interval, std::function<void()> call);

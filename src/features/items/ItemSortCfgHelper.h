@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-/// The place of a kind of item source in lists.
+/// The place of a kind of item source in lists: the highest `sortNum` comes first.
 struct ItemSortCfg
 {
     int32_t sType = 0;

@@ -32,6 +32,6 @@ struct ItemSource
 
 namespace ItemSources
 {
-/// Open ones first, then by the kinds' places in the table.
+/// Open ones first, then the kinds with the highest `sortNum` in the table.
 std::vector<ItemSource> OrganizeData(const ItemGainCfg& row);
 } // namespace ItemSources
