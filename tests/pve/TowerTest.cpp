@@ -205,6 +205,11 @@ TEST_F(TowerTest, NobodyScrollsPastAGiftThatHeHasntTaken)
         {
             EXPECT_TRUE(Map(std::string("/Dian/") + each.mark + "/currLogBg").IsActive()) << each.beaten;
         }
+        for (int32_t floor = 0; floor < 15; ++floor)
+        {
+            EXPECT_EQ(Floor(floor).FindChild("gift/HotPoint")->IsActive(), floor >= each.gifts && floor < each.beaten)
+                << floor << " of " << each.beaten;
+        }
     }
     Picture("TowerTop");
     Show(Climb(6, 6));

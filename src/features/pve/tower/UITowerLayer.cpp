@@ -63,6 +63,7 @@ void UITowerLevelItem::ShowGift()
     SetGiftSprite(isTaken);
     GameUtil::GraySprite(gift.Get(), isTaken);
     m_isCanGetGift = !isTaken && tower.isBeatByTowerId(m_floor);
+    Find(*Owner(), "gift/HotPoint")->SetActive(m_isCanGetGift);
 }
 
 void UITowerLevelItem::SetGiftSprite(bool isOpen)
