@@ -280,11 +280,11 @@ TEST_F(Fashions, OwnedSuitsBringMoreWithEachStep)
     EXPECT_EQ(UiDriver::Text(Window + "Effect/enableTitle"), "已激活0件套效果");
     EXPECT_EQ(UiDriver::Text(Window + "Effect/disableTitle"), "1件套效果");
 
-    const auto own = [](int32_t fashion, int32_t type)
+    const auto own = [](int32_t fashion, int32_t type, int64_t end = -1)
     {
         Sync({{DataSyn::FASHION_ITEM,
-               fmt::format(R"({{"id":"{0}","fashionId":{0},"type":{1},"expiredTime":-1,"isBrought":true}})", fashion,
-                           type),
+               fmt::format(R"({{"id":"{0}","fashionId":{0},"type":{1},"expiredTime":{2},"isBrought":true}})", fashion,
+                           type, end),
                1, DataSyn::ADD_SINGLE}});
         Step();
     };
@@ -294,10 +294,10 @@ TEST_F(Fashions, OwnedSuitsBringMoreWithEachStep)
     EXPECT_EQ(UiDriver::Text(OwnedCell(1) + "NullTipLabel"), "还没有时装") << "pets aren't listed";
     EXPECT_EQ(UiDriver::Text(Window + "Effect/enableTitle"), "已激活1件套效果");
     EXPECT_EQ(UiDriver::Text(Window + "Effect/ScrollView/After"), "生命 +500");
-    for (const int32_t fashion : {900004, 900006, 900007})
-    {
-        own(fashion, FashionService::Suit);
-    }
+    own(900004, FashionService::Suit);
+    own(900006, FashionService::Suit);
+    own(900007, FashionService::Suit, 1);
+    EXPECT_EQ(UiDriver::Text(OwnedCell(3) + "offset/Alredy"), "已到期") << "until the server takes it back";
     EXPECT_EQ(UiDriver::Text(Window + "Effect/ScrollView/Finish"), "生命 +1000");
     EXPECT_TRUE(UiDriver::Find(Window + "Effect/FashionFnished"));
     Picture("FashionEffects");

@@ -32,9 +32,14 @@ constexpr const char* RenewButton = "offset/button_buyagain";
 
 std::string TermOf(const FashionItem& item)
 {
-    return item.expiredTime < 0 ? Text(TextKey::FashionLastsForever)
-                                : TimeUtil::func(item.expiredTime) +
-                                      FashionTexts::Get("FASHION_EXPIRE_LABEL", TextKey::UntilFashionExpires);
+    if (item.expiredTime < 0)
+    {
+        return Text(TextKey::FashionLastsForever);
+    }
+    const std::string left = TimeUtil::func(item.expiredTime);
+    return item.expiredTime > TimeUtil::GetServerTime()
+               ? left + FashionTexts::Get("FASHION_EXPIRE_LABEL", TextKey::UntilFashionExpires)
+               : left;
 }
 
 /// By a copy: what follows fills the cell anew, with other actions.
