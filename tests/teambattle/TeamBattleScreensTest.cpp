@@ -1,5 +1,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Toggle.h"
+#include "guild/GroupMemberDataHolder.h"
+#include "localserver/Guilds.h"
 #include "localserver/services/TeamBattleTeams.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/FriendService/FriendService.pb.h"
@@ -197,6 +199,19 @@ TEST_F(TeamBattleScreensTest, HeFoundsATeam)
     EXPECT_EQ(room, "2 309002 1");
 }
 
+TEST_F(TeamBattleScreensTest, WhoKnowsNobodyReadsItWhereHeInvites)
+{
+    AtServer([](LocalServer::Player& player) { localserver::Leave(player); });
+    StepUntil([] { return GroupMemberDataHolder::Instance().GetMemberListByMe().empty(); });
+    TeamBattleInviteLogic::Show({}, "1", "1_7");
+    EXPECT_EQ(UiDriver::Text(InviteWindow + "Nobody"), "没有可以邀请的好友");
+    Picture("TeamBattleInviteNobody");
+    UiDriver::Click(InviteWindow + "LeftButtonList/BtnGroup");
+    EXPECT_EQ(UiDriver::Text(InviteWindow + "Nobody"), "没有可以邀请的帮派成员");
+    UiDriver::Click(InviteWindow + "LeftButtonList/BtnWrold");
+    EXPECT_FALSE(UiDriver::IsShown(InviteWindow + "Nobody"));
+}
+
 TEST_F(TeamBattleScreensTest, InvitationsHaveToWaitForTenSeconds)
 {
     std::vector<FriendService::FriendInfo> friends;
@@ -217,6 +232,7 @@ TEST_F(TeamBattleScreensTest, InvitationsHaveToWaitForTenSeconds)
     add(Player().UUID(), "阿福", 20, 300);
     Found("1");
     TeamBattleInviteLogic::Show(friends, "1", "1_7");
+    EXPECT_FALSE(UiDriver::IsShown(InviteWindow + "Nobody"));
     const auto row = [](int32_t place)
     { return InviteWindow + "Scroll View/Table/Part_InvitationItems_" + std::to_string(place) + "/"; };
     EXPECT_EQ(UiDriver::Text(row(0) + "Name"), "采薇");

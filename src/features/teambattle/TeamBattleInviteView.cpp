@@ -78,7 +78,8 @@ void TeamBattleInviteView::OnBindViewElements()
 
 void TeamBattleInviteView::UpdateView() const
 {
-    const TeamBattleInvitType shown = TeamBattleInviteLogic::Instance().CurInviteType();
+    const TeamBattleInviteLogic& logic = TeamBattleInviteLogic::Instance();
+    const TeamBattleInvitType shown = logic.CurInviteType();
     for (const auto& [tab, type] : InviteTabs)
     {
         Find<Toggle>(tab)->SetValue(type == shown);
@@ -86,13 +87,17 @@ void TeamBattleInviteView::UpdateView() const
     const bool isWorld = shown == TeamBattleInvitType::WorldInvite;
     Find("offset/Scroll View")->SetActive(!isWorld);
     Find("offset/WorldInfo")->SetActive(isWorld);
+    Find("offset/Nobody")->SetActive(!isWorld && logic.People().empty());
     isWorld ? ShowWorldInviteView() : ShowPeople();
 }
 
 void TeamBattleInviteView::ShowPeople() const
 {
+    const TeamBattleInviteLogic& logic = TeamBattleInviteLogic::Instance();
+    const bool isGuild = logic.CurInviteType() == TeamBattleInvitType::GroupMemberInvite;
+    Find<Label>("offset/Nobody")->SetText(Text(isGuild ? TextKey::NoMemberToInvite : TextKey::NoFriendToInvite));
     UITableExtension::UpdateContainer<Widget>(
-        Find<Grid>("offset/Scroll View/Table"), TeamBattleInviteLogic::Instance().People(),
+        Find<Grid>("offset/Scroll View/Table"), logic.People(),
         UIPoolManager::Instance().GetUITemplate(InviteRow, Id),
         [](const Invitee& person, const Widget& row, int32_t place)
         {
