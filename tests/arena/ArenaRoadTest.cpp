@@ -248,6 +248,10 @@ TEST_F(ArenaRoadTest, WhoIsBeatenWhileHePlaysSeesItInHisLog)
     EXPECT_EQ(UiDriver::Text("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/PlayerName"), "阿贵");
     EXPECT_EQ(UiDriver::Text("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/PlaceUp"), "1");
     EXPECT_EQ(UiDriver::Text("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/extra/vip/VipLevel"), "3");
+    EXPECT_LT(UiDriver::PointOf("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/extra/vip/VipLevel").x -
+                  UiDriver::PointOf("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/LevelCaption").x,
+              110)
+        << "right behind his short name, which has more room";
     UiDriver::Click("UI_ArenaRecord/offset/BtnClose");
     EXPECT_FALSE(UiDriver::IsShown("UI_Arena/BtnLeft/btns/BtnRecord/HotPoint"));
     UiDriver::Click("UI_Arena/BtnBack");

@@ -16,10 +16,10 @@ void PlayerMarks::Show(engine::SceneObject& table, const engine::Label& name, in
     Find(table, "fashion")->SetActive(FashionHelperExt::GetSuitID(set) != 0);
     FashionHelperExt::SetUserFashionIcon(Find(table, "fashion/sign"), set, sex);
 
-    // The name begins at its own place and ends after its width.
+    // The name begins at its own place. Its text may be shorter than its box.
     const engine::Vec3 start = table.Parent()->ToLocal(name.Owner()->Position());
     engine::Vec3 place = table.LocalPosition();
-    place.x = start.x + name.Width() + FashionHelperExt::SeperationWidth;
+    place.x = start.x + name.Layout().size.x + FashionHelperExt::SeperationWidth;
     table.SetLocalPosition(place);
     Find<engine::Table>(table, "")->LayOutNow();
 }
