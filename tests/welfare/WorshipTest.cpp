@@ -77,6 +77,21 @@ TEST_F(Worship, BringsPowerOnceADay)
     EXPECT_FALSE(IsGrey());
 }
 
+TEST_F(Worship, TheChampionsSuitIsMarkedRightBehindHisName)
+{
+    Open();
+    WorshipResponse state;
+    state.set_requesttype(WORSHIP_STATE);
+    WorshipInfo& champion = *state.add_byworshippedlist();
+    champion.set_username("玉鼎");
+    champion.set_sex(1);
+    champion.mutable_fashionusage()->set_suitid(900004);
+    NetMsg_Worship::OnWorshipMsg(state);
+    const engine::SceneObject& mark = *UiDriver::Find(WorshipWindow + "MainInfo/PlayerLevel/Sprite");
+    EXPECT_EQ(mark.Get<engine::Sprite>()->SpriteName(), "suit_mark_2");
+    EXPECT_LT(mark.LocalPosition().x, 110);
+}
+
 TEST_F(Worship, ADrawerListsThoseWhoDid)
 {
     SetPower(100);

@@ -72,13 +72,15 @@ void UIWorshipView::UpdateWorshipState(bool canWorship)
 void UIWorshipView::SetWorshipData(const WorshipService::WorshipInfo& player) const
 {
     SceneObject& info = *Find("offset/MainInfo");
-    const FashionUsed fashion(player.fashionusage());
-    FashionHelperExt::SetUserFashionIcon(UIUtility::Find(info, "PlayerLevel/Sprite"), &fashion,
-                                         static_cast<eSex>(player.sex()));
     SpriteUtil::SetHeadFrameImage(UIUtility::Find<Sprite>(info, "Head/qualityPane"), player.headframe());
     GameUtil::LoadHeadIconByTempID(UIUtility::Find(info, "Head/icon/icon"), player.imageid());
     UIUtility::SetText(info, "PlayerLevel", std::to_string(player.level()));
-    UIUtility::SetText(info, "PlayerLevel/PlayerName", Label::Escape(player.username()));
+    auto* const name = UIUtility::Find<Label>(info, "PlayerLevel/PlayerName");
+    name->SetText(Label::Escape(player.username()));
+    const FashionUsed fashion(player.fashionusage());
+    FashionHelperExt::SetUserFashionIcon(UIUtility::Find(info, "PlayerLevel/Sprite"), &fashion,
+                                         static_cast<eSex>(player.sex()),
+                                         name->Owner()->LocalPosition().x + name->Layout().size.x);
     UIUtility::SetText(info, "FightingLabel/FightingValue", std::to_string(player.fightingall()));
 }
 
