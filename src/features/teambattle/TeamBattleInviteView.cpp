@@ -97,8 +97,7 @@ void TeamBattleInviteView::ShowPeople() const
     const bool isGuild = logic.CurInviteType() == TeamBattleInvitType::GroupMemberInvite;
     Find<Label>("offset/Nobody")->SetText(Text(isGuild ? TextKey::NoMemberToInvite : TextKey::NoFriendToInvite));
     UITableExtension::UpdateContainer<Widget>(
-        Find<Grid>("offset/Scroll View/Table"), logic.People(),
-        UIPoolManager::Instance().GetUITemplate(InviteRow, Id),
+        Find<Grid>("offset/Scroll View/Table"), logic.People(), UIPoolManager::Instance().GetUITemplate(InviteRow, Id),
         [](const Invitee& person, const Widget& row, int32_t place)
         {
             row.Owner()->SetName("Part_InvitationItems_" + std::to_string(place));
