@@ -23,7 +23,7 @@ public:
     /// The folder holds "Assets/Config/...", by default the project's own.
     explicit Tables(std::filesystem::path content = DefaultContent());
 
-    /// A table whose row class tells its file: Get<CONFIG_sign::sign>().Find(3)
+    /// A table whose row class tells its file: Get<CONFIG_sign::sign>().Find("2025_1_3")
     template <class Row>
     TableRows<Row> Get()
     {
