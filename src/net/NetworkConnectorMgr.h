@@ -25,6 +25,8 @@ public:
     /// connected again, he would put the other device of his account off line.
     void GiveUpSession(const std::string& reason);
     bool IsSessionOver() const { return m_endOfSession.has_value(); }
+    /// Whether one of its boxes waits for the player.
+    bool IsAsking() const { return m_isAsking || IsSessionOver(); }
 
     void ReConnectGameServer();
     void SendReConnectRequest();
