@@ -6,6 +6,7 @@
 #include "engine/ui/Pictures.h"
 #include "hero/roster/HeroPreviewLogic.h"
 #include "maincity/FixLayerView.h"
+#include "maincity/MainCityNew.h"
 #include "maincity/MainView.h"
 #include "maincity/MainViewNew.h"
 #include "maincity/MainViewRoleModel.h"
@@ -85,6 +86,23 @@ TEST_F(MainScreenTest, ItsHeadFollowsWhatThePlayerGainsInAWindowAboveIt)
     Sync({Base("me", 100001, 20), {DataSyn::USER_GLOBAL_DATA_SYN, R"({"id":"me","fightingTeam":50000})"}});
     EXPECT_EQ(UiDriver::Text("LabelLevel"), "20");
     EXPECT_EQ(UiDriver::Text("LabelFightingNum"), "50000");
+}
+
+TEST_F(MainScreenTest, AHeroWhomTheServerPlacesLateComesToTheCity)
+{
+    Open(20);
+    const auto* const stage = SceneObject::Find("MainCitynew")->Get<MainCityNew>();
+    const auto isThere = [&](size_t spot)
+    { return stage->ModelAt(spot) && SceneObject::Find("TitleContainer")->Child(spot)->IsActive(); };
+    ASSERT_TRUE(isThere(2));
+    for (const bool isPlaced : {false, true})
+    {
+        const char* const more = isPlaced ? R"(,{"id":"yangjian"})" : "";
+        Sync({{DataSyn::EmbattleInfo,
+               fmt::format(R"({{"type":5,"posInfo":[{{"key":"copy","pos":[{{"id":"me"}},{{"id":"nezha"}}{}]}}]}})",
+                           more)}});
+        EXPECT_EQ(isThere(2), isPlaced);
+    }
 }
 
 TEST_F(MainScreenTest, AnActivityThatBeginsAtMidnightHasItsButton)

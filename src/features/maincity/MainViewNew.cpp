@@ -28,6 +28,7 @@
 #include "maincity/UIMainActivityIcon.h"
 #include "maincity/UIMainPmd.h"
 #include "net/DataSynHelper.h"
+#include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/HeroHolders.h"
 #include "playerdata/PlayerEvents.h"
@@ -231,6 +232,15 @@ void MainViewNew::AddListener()
     listen(PlayerUpdateEvents::UpdateModelID, refreshMainRole);
     // A new career may have brought him another magic weapon, too.
     untilDestroyed += CareerLogic::RoleModelChangedNotification().Subscribe(refreshMainRole);
+    untilDestroyed += DataSynHelper::WhenSynced<EmbattlePositionDataHolder>(
+        [this]
+        {
+            if (m_maincity && m_maincity->IsRunning()) // else once it is shown again
+            {
+                m_maincity->RefreshHeroes(false);
+                RefreshMainViewRoleModels();
+            }
+        });
     listen(GCompEvent::BaseInfoChange, refreshButtons);
     listen(PrecisionMarketState::Sell,
            [this](const ScriptValue& isShown) { m_buttons->ShowPreferential(isShown.As<bool>()); });
