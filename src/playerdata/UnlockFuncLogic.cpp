@@ -157,7 +157,7 @@ FRP::IEventStream<std::shared_ptr<HideIconData>> UnlockFuncLogic::HideIconDataSt
     return Present().icons;
 }
 
-void UnlockFuncLogic::ShowUnlockEffect(SceneObject* unlockGo)
+void UnlockFuncLogic::ShowUnlockEffect(SceneObject* unlockGo, bool isCovered)
 {
     SCRIPT_OVERRIDE("UnlockFuncLogic", "ShowUnlockEffect", unlockGo);
     UnlockState& state = Present();
@@ -165,7 +165,10 @@ void UnlockFuncLogic::ShowUnlockEffect(SceneObject* unlockGo)
     if (const auto features = state.features.Sample())
     {
         state.mainScreen.Run();
-        state.mainScreen += MultiTasks::AsynUITask::Run(Announce);
+        if (!isCovered)
+        {
+            state.mainScreen += MultiTasks::AsynUITask::Run(Announce);
+        }
         state.mainScreen += state.features.SubscribeAndFire(RefreshButton);
     }
 }

@@ -15,8 +15,9 @@ public:
     static FRP::IEventStream<std::shared_ptr<UnlockFuncData>> UnlockDataStream();
     static FRP::IEventStream<std::shared_ptr<HideIconData>> HideIconDataStream();
 
-    /// The main screen shows, with this button for the feature to look forward to.
-    static void ShowUnlockEffect(engine::SceneObject* unlockGo);
+    /// The main screen shows, with this button for the feature to look forward to. What is new waits for the next time
+    /// when something else lies over it.
+    static void ShowUnlockEffect(engine::SceneObject* unlockGo, bool isCovered = false);
     /// It hides.
     static void HideUnlockEffect();
     /// The button: tells about that feature, if there is one left.

@@ -1,5 +1,6 @@
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
+#include "engine/base/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "localserver/services/Notices.h"
@@ -150,6 +151,36 @@ TEST_F(NoticeTest, PromotionsComeOneAfterAnotherAndThenTheAnnouncements)
     UiDriver::ClickAt({5, 320}); // beside them
     Settle();
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UINotice)) << "the second one is left out";
+}
+
+TEST_F(NoticeTest, ANewFeatureIsShownOnceTheyAreClosed)
+{
+    const auto isShown = []
+    {
+        bool isSeen = false;
+        for (int i = 0; i < 20; ++i)
+        {
+            Step();
+            isSeen = isSeen || Views().IsOnShowing(ViewID::FunctionUnlockTip);
+        }
+        return isSeen;
+    };
+    PassTime(24 * 60 * 60);
+    Announce({Notice(1, 1, 0)});
+    engine::Preferences::SetInt("UnlockFunc_" + Player().UUID() + "_BtnArena", 0);
+    UIEventMgr::Raise(GameMainEvent::OnLogin);
+    Views().ClearAllView(true);
+    Step();
+    engine::Scene::Load("MainCitynew");
+    EXPECT_FALSE(isShown());
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UINotice));
+    Views().CloseView(ViewID::UINotice);
+    Settle();
+    UiDriver::Click("UI_MainNotice/offset/CloseButton");
+    EXPECT_FALSE(isShown());
+    Views().ShowView(ViewID::Vip);
+    Views().CloseView(ViewID::Vip);
+    EXPECT_TRUE(isShown());
 }
 
 TEST_F(NoticeTest, PromotionsAreLiveAtTheirTimeAndLevel)

@@ -285,7 +285,7 @@ void MainViewNew::OnShowView()
     ShowBigGrid(m_isShowBigGrid, false);
     SetVipLable();
     setAssitantText();
-    UnlockFuncLogic::ShowUnlockEffect(FindNamed("Btn_Unlock"));
+    UnlockFuncLogic::ShowUnlockEffect(FindNamed("Btn_Unlock"), NoticeMainLogic::IsDue());
     SoundManager::Instance().PlayBgSound("Assets/Audio/Scene/bg_Login.mp3");
     m_buttons->CheckRandomBossBtnState();
     m_buttons->CheckPreferentialBtnState();

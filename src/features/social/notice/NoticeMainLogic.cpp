@@ -81,6 +81,11 @@ void NoticeMainLogic::ShowNoticeFromClickEvent()
     AskForNotices(-1);
 }
 
+bool NoticeMainLogic::IsDue()
+{
+    return !g_isFirstShow || UIManager::Instance().IsOnShowing(NoticeMainView::Id);
+}
+
 void NoticeMainLogic::ShowNotice(const NoticeResponse& notices, int32_t noticeID)
 {
     if (SceneHelper::IsInBattleScene()) // the answer was slow
