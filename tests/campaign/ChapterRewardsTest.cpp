@@ -5,10 +5,15 @@
 #include "campaign/MainCopyLogic.h"
 #include "campaign/MapAnimationLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
+#include "localserver/World.h"
 #include "localserver/services/Campaign.h"
 #include "playerdata/GameData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "randomboss/RBEntryLogic.h"
+#include "randomboss/RandomBossData.h"
+#include "shop/store/UISecretTip.h"
 #include "support/ServerTest.h"
 #include "vip/ComGiftCfg.h"
 
@@ -156,6 +161,63 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
     EXPECT_EQ(UiDriver::Text(numbers), "10/10");
     EXPECT_TRUE(UiDriver::IsShown("UI_CopyChapterRewardSimple/offset/BtnCall")) << "they are enough to summon him";
     UiDriver::Click("UI_CopyChapterRewardSimple/offset/BtnClose");
+}
+
+TEST_F(ChapterRewardsTest, TheMerchantAndThenABossWaitForTheLetter)
+{
+    engine::Scene::Load("MainCitynew");
+    StepFor(0.5f);
+    MainCopyLogic::ShowNormalCopyView();
+    AwaitAnswers();
+    Win({110101, 110102, 110103, 110104, 110105});
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            player.Did({localserver::Deed::WinLevel, 110105, 3}); // brings the merchant
+            player.world.services.chatLines.at("boss")(player, {});
+        });
+    StepUntil([] { return RBModuleFindBossData::Instance().BossModelId().has_value(); });
+    ASSERT_TRUE(Views().GetSequencePopupView<UISecretTip>());
+    const auto news = []
+    {
+        return std::string(Views().IsOnShowing(UISecretTip::Id) ? "merchant " : "") +
+               (Views().IsOnShowing(RBEntryView::Id) ? "boss " : "");
+    };
+    std::string early;
+    const auto letter = [&]
+    {
+        early += news();
+        return Views().IsOnShowing(ViewID::UI_CopyChapterReward);
+    };
+    Views().SaveCurrentShowViews(GameSceneType::MainCity); // from the battle back to the map
+    Views().ClearAllView(true);
+    Views().RecoverShowingViews(GameSceneType::MainCity);
+    StepUntil(letter, Frame);
+    StepFor(1);
+    UiDriver::Click("UI_CopyChapterReward/offset/Background/Task/ChestPos/ChestParent(Clone)");
+    CloseReward();
+    StepUntil([] { return Views().IsOnShowing(ViewID::UI_CopyChapterRewardSimple); });
+    StepFor(0.5f);
+    UiDriver::Click("UI_CopyChapterRewardSimple/offset/BtnClose");
+    StepFor(0.5f);
+    EXPECT_EQ(early + news(), "");
+
+    UiDriver::Click("UI_CopyChapterReward/offset/BtnClose");
+    StepFor(0.5f);
+    EXPECT_EQ(news(), "merchant ");
+    UiDriver::Click("UI_StoreTips/BtnBack");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIStoreView); });
+    StepFor(0.5f);
+    EXPECT_EQ(news(), "");
+    for (const char* const found : {"boss ", ""})
+    {
+        MainCopyLogic::ShowNormalCopyView();
+        StepFor(0.5f);
+        EXPECT_EQ(news(), found) << "he is told once";
+        Views().CloseView(RBEntryView::Id);
+        MainCopyLogic::Hide();
+        StepFor(0.5f);
+    }
 }
 
 TEST_F(ChapterRewardsTest, TheMapGreetsAnOpenChapterWithItsTitle)

@@ -5,6 +5,7 @@
 #include "campaign/CopyChapterRewardView.h"
 #include "campaign/CopyChapterRewardViewData.h"
 #include "campaign/MainCopyLogic.h"
+#include "campaign/MapAnimationLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
 #include "core/ScriptOverride.h"
 #include "hero/panel/RoleLogic.h"
@@ -14,6 +15,8 @@
 #include "playerdata/tagRoleData.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "randomboss/RBEntryLogic.h"
+#include "shop/store/UISecretTipLogic.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 
@@ -33,6 +36,21 @@ bool CopyChapterRewardLogic::CanShow()
     SCRIPT_OVERRIDE_RESULT("CopyChapterRewardLogic", "CanShow");
     const auto chapter = MainCopyLogic::GetCurWorldMapCfg();
     return chapter && chapter->godBoxID != 0;
+}
+
+bool CopyChapterRewardLogic::IsDue()
+{
+    return MapAnimationLogic::IsFinishing() || UIManager::Instance().IsOnShowing(CopyChapterRewardView::Id);
+}
+
+void CopyChapterRewardLogic::ShowWhatWaited()
+{
+    if (!IsDue() && MainCopyLogic::IsShow())
+    {
+        UISecretTipLogic::Instance().ShowIfUnseen();
+        UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+        RBEntryLogic::CheckAndShowEntryView();
+    }
 }
 
 std::optional<CopyChapterRewardViewData> CopyChapterRewardLogic::GetViewData()

@@ -15,6 +15,10 @@ public:
     /// plot it grows out of the map.
     static void ShowView(bool firstTimeFinish, bool fromPlot);
     static bool CanShow();
+    /// It is open, or comes as soon as the map has played the chapter's end. Other news wait for it.
+    static bool IsDue();
+    /// Unless it is due, the map tells of the merchant who has come meanwhile, and then of a boss.
+    static void ShowWhatWaited();
     /// None before the player has been at the map.
     static std::optional<CopyChapterRewardViewData> GetViewData();
 

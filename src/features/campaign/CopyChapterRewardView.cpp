@@ -10,6 +10,7 @@
 #include "core/SoundManager.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
+#include "functional/AsynUITask.h"
 #include "hero/HeroRatingData.h"
 #include "items/widgets/PartItemIcon.h"
 #include "net/DataSynHelper.h"
@@ -57,6 +58,11 @@ void CopyChapterRewardView::OnShowView()
     {
         PlaySeal();
     }
+}
+
+void CopyChapterRewardView::OnHideView()
+{
+    MultiTasks::AsynUITask::Run(CopyChapterRewardLogic::ShowWhatWaited); // then another screen may have covered it
 }
 
 void CopyChapterRewardView::Refresh()

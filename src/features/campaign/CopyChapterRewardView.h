@@ -21,6 +21,7 @@ private:
     void OnBindViewElements() override;
     void InitData(const ViewData& data) override;
     void OnShowView() override;
+    void OnHideView() override;
 
     void Refresh();
     void SetChestStatus(const CopyChapterRewardViewData& data);

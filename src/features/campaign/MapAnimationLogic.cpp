@@ -65,6 +65,7 @@ void MapAnimationLogic::ReleaseSingleton()
     SCRIPT_OVERRIDE("MapAnimationLogic", "ReleaseSingleton");
     Instance().m_MapAnimationList.clear();
     Instance().m_finishing.Run();
+    Instance().m_isFinishing = false;
     UIManager::Instance().UnlockUI();
 }
 
@@ -132,15 +133,18 @@ void MapAnimationLogic::RemoveMapAnimation(const MapAnimation& animation)
 void MapAnimationLogic::ShowChapterFinishAnimation(const MapAnimation& animation)
 {
     const float levels = MainCopyLogic::GetAllLevelFinishAnimationTime();
+    m_isFinishing = true;
     UIManager::Instance().LockUI();
     MainCopyLogic::ShowAllLevelFinishAnimation();
     m_finishing += AsynUITask::Run(levels, [animation] { Greet(animation); });
     m_finishing += AsynUITask::Run(levels + CopyAnimationTime::chapterPass,
-                                   []
+                                   [this]
                                    {
+                                       m_isFinishing = false;
                                        UIManager::Instance().UnlockUI();
                                        Close();
                                        CopyChapterRewardLogic::ShowView(true, false);
+                                       CopyChapterRewardLogic::ShowWhatWaited(); // if there is no letter
                                    });
 }
 

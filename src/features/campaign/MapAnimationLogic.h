@@ -48,6 +48,8 @@ public:
     static void Close();
     /// He logs out: what is being played ends, and nothing more is listed.
     static void ReleaseSingleton();
+    /// A chapter's end is being played, up to the letter.
+    static bool IsFinishing() { return Instance().m_isFinishing; }
 
     /// Whether he has seen it, or a later one of its kind.
     static bool AnimationShowed(int32_t mapId, MapAnimationType type);
@@ -72,5 +74,6 @@ private:
 
     std::vector<MapAnimation> m_MapAnimationList;
     RemovalActions m_finishing; // what is still to come of a chapter's end
+    bool m_isFinishing = false;
     RemovalActions m_listeners;
 };

@@ -1,6 +1,7 @@
 #include "randomboss/RBEntryLogic.h"
 
 #include "battle/units/MonsterTables.h"
+#include "campaign/CopyChapterRewardLogic.h"
 #include "core/ScriptOverride.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -18,10 +19,9 @@ void RBEntryLogic::CheckAndShowEntryView()
     static const MultiTasks::EndFrameTask Announce(
         []
         {
-            RBModuleFindBossData& news = RBModuleFindBossData::Instance();
-            if (const auto found = news.BossModelId())
+            const auto found = RBModuleFindBossData::Instance().BossModelId();
+            if (found && !CopyChapterRewardLogic::IsDue()) // else after the letter
             {
-                news.ClearFindBossData();
                 Show(*found);
             }
         });
@@ -38,7 +38,8 @@ void RBEntryLogic::Show(const std::string& bossModelId)
     SCRIPT_OVERRIDE("RBEntryLogic", "Show", bossModelId);
     if (const auto row = RandomBossCfgHelper::GetCfgByKey(bossModelId))
     {
-        UIManager::Instance().ShowView<RBEntryView>({.data = row});
+        UIManager::Instance().CreateViewToPopupList<RBEntryView>({.data = row});
+        UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
     }
 }
 
@@ -70,4 +71,9 @@ void RBEntryView::InitData(const ViewData& data)
     {
         GameUtil::LoadHeadIcon(Find<Picture>("offset/iconNewFunction"), monster->imageName);
     }
+}
+
+void RBEntryView::OnHideView()
+{
+    RBModuleFindBossData::Instance().ClearFindBossData(); // he has been told
 }

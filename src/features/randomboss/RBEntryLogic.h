@@ -18,11 +18,13 @@ private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
     void InitData(const ViewData& data) override;
+    void OnHideView() override;
 };
 
 struct RBEntryLogic
 {
-    /// Once for each find, at the end of the frame.
+    /// At the end of the frame, until the player has seen it.
     static void CheckAndShowEntryView();
+    /// When its turn comes among the queued pop-ups.
     static void Show(const std::string& bossModelId);
 };

@@ -1,5 +1,6 @@
 #include "shop/store/UISecretTip.h"
 
+#include "campaign/CopyChapterRewardLogic.h"
 #include "engine/ui/Label.h"
 #include "shop/store/UISecretTipLogic.h"
 #include "ui/GameUtil.h"
@@ -33,5 +34,9 @@ void UISecretTip::InitData(const ViewData& data)
 
 void UISecretTip::OnShowView()
 {
+    if (CopyChapterRewardLogic::IsDue())
+    {
+        return Close(); // it comes again after the letter
+    }
     UISecretTipLogic::Instance().WhenSeen();
 }

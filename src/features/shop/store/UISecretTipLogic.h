@@ -9,7 +9,7 @@ class UISecretTipLogic : public PSingleton<UISecretTipLogic>
 public:
     /// When its turn comes among the queued pop-ups.
     void ShowView(eStoreType type);
-    /// Queues it again when a battle's end has taken it away with the queue.
+    /// Queues it again when a battle's end has taken it away with the queue, or a chapter's letter came first.
     void ShowIfUnseen();
     void WhenSeen() { m_isUnseen = false; }
     /// To the merchant who came last.
