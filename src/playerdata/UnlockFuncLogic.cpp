@@ -17,6 +17,7 @@
 #include "tables/FuncUnlock/FuncUnlockTables.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIExtensions.h"
+#include "ui/UIManager.h"
 
 using engine::SceneObject;
 
@@ -130,6 +131,10 @@ void OpenTip()
 
 void Announce()
 {
+    if (UIManager::Instance().IsOnShowing(ViewID::UIMainNotice)) // come back with the main screen, and covers it
+    {
+        return;
+    }
     const auto features = Present().features.Sample();
     if (auto news = FindNews(*features))
     {

@@ -176,6 +176,9 @@ TEST_F(NoticeTest, ANewFeatureIsShownOnceTheyAreClosed)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UINotice));
     Views().CloseView(ViewID::UINotice);
     Settle();
+    Views().ShowView(ViewID::Vip);
+    Views().CloseView(ViewID::Vip);
+    EXPECT_FALSE(isShown()) << "they have come back, too";
     UiDriver::Click("UI_MainNotice/offset/CloseButton");
     EXPECT_FALSE(isShown());
     Views().ShowView(ViewID::Vip);

@@ -83,7 +83,7 @@ void NoticeMainLogic::ShowNoticeFromClickEvent()
 
 bool NoticeMainLogic::IsDue()
 {
-    return !g_isFirstShow || UIManager::Instance().IsOnShowing(NoticeMainView::Id);
+    return !g_isFirstShow;
 }
 
 void NoticeMainLogic::ShowNotice(const NoticeResponse& notices, int32_t noticeID)

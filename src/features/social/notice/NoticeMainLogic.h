@@ -33,7 +33,7 @@ public:
     /// On the announcement of this id; below 1 on the first.
     static void ShowNoticeInGame(int32_t noticeID = -1);
     static void ShowNoticeFromClickEvent();
-    /// They lie over the main screen, or are to come there with the promotions.
+    /// They are still to come to the main screen, with the promotions.
     static bool IsDue();
 
     void ShowNotice(const NoticeMsg::NoticeResponse& notices, int32_t noticeID);
