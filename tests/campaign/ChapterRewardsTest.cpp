@@ -1,6 +1,7 @@
 #include "campaign/CopyBoxLogic.h"
 #include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyChapterBoxLogic.h"
+#include "campaign/CopyChapterRewardLogic.h"
 #include "campaign/CopyDataMgr.h"
 #include "campaign/MainCopyLogic.h"
 #include "campaign/MapAnimationLogic.h"
@@ -9,6 +10,7 @@
 #include "engine/scene/SceneObject.h"
 #include "localserver/World.h"
 #include "localserver/services/Campaign.h"
+#include "net/NetworkConnectorMgr.h"
 #include "playerdata/GameData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "randomboss/RBEntryLogic.h"
@@ -218,6 +220,19 @@ TEST_F(ChapterRewardsTest, TheMerchantAndThenABossWaitForTheLetter)
         MainCopyLogic::Hide();
         StepFor(0.5f);
     }
+}
+
+TEST_F(ChapterRewardsTest, TheMerchantWaitsWhileThePlayerIsAskedToConnectAgain)
+{
+    MainCopyLogic::ShowNormalCopyView();
+    AwaitAnswers();
+    AtServer([](LocalServer::Player& player) { player.Did({localserver::Deed::WinLevel, 110105, 3}); });
+    StepUntil([] { return Views().GetSequencePopupView<UISecretTip>() != nullptr; });
+    NetworkConnectorMgr::Instance().LauchReConnectEvent();
+    CopyChapterRewardLogic::ShowWhatWaited();
+    StepFor(0.5f);
+    EXPECT_FALSE(Views().IsOnShowing(UISecretTip::Id));
+    EXPECT_TRUE(Views().GetSequencePopupView<UISecretTip>());
 }
 
 TEST_F(ChapterRewardsTest, TheMapGreetsAnOpenChapterWithItsTitle)

@@ -22,6 +22,7 @@
 #include "randomboss/RBEntryLogic.h"
 #include "randomboss/RBFightEndLogic.h"
 #include "randomboss/RBFightEndView.h"
+#include "randomboss/RBMainLogic.h"
 #include "randomboss/RBMainView.h"
 #include "randomboss/RBRecommendView.h"
 #include "support/ServerTest.h"
@@ -68,6 +69,17 @@ TEST_F(RandomBossAtServerTest, WhoFindsOneIsLedToHimOnce)
     UiDriver::Click("UI_MoShenGuiZe/offset/Btn_Close");
     StepFor(0.5f);
     RBEntryLogic::CheckAndShowEntryView();
+    StepFor(0.5f);
+    EXPECT_FALSE(Views().IsOnShowing(RBEntryView::Id));
+}
+
+TEST_F(RandomBossAtServerTest, WhoHasSeenHimInTheListIsntToldOfHim)
+{
+    Find();
+    StepUntil([] { return RBModuleFindBossData::Instance().BossModelId().has_value(); });
+    RBMainLogic::RequestAndShow();
+    WaitFor<RBMainView>();
+    MainCopyLogic::ShowNormalCopyView();
     StepFor(0.5f);
     EXPECT_FALSE(Views().IsOnShowing(RBEntryView::Id));
 }

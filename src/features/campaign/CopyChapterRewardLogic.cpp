@@ -10,6 +10,7 @@
 #include "core/ScriptOverride.h"
 #include "hero/panel/RoleLogic.h"
 #include "hero/roster/RoleListLogic.h"
+#include "net/NetworkConnectorMgr.h"
 #include "net/RequestSender.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
@@ -45,7 +46,7 @@ bool CopyChapterRewardLogic::IsDue()
 
 void CopyChapterRewardLogic::ShowWhatWaited()
 {
-    if (!IsDue() && MainCopyLogic::IsShow())
+    if (!IsDue() && MainCopyLogic::IsShow() && !NetworkConnectorMgr::Instance().IsAsking())
     {
         UISecretTipLogic::Instance().ShowIfUnseen();
         UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);

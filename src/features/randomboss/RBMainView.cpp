@@ -37,6 +37,7 @@ void RBMainView::OnBindViewElements()
 
 void RBMainView::OnShowView()
 {
+    RBModuleFindBossData::Instance().ClearFindBossData(); // he is in the list
     Refresh();
     untilHidden += DataSynHelper::WhenSynced<RandomBossDataHolder>([this] { Refresh(); });
 }
