@@ -4,7 +4,6 @@
 #include "engine/assets/SafePath.h"
 #include "engine/base/Log.h"
 
-#include <SDL_ttf.h>
 #include <algorithm>
 #include <filesystem>
 #include <fstream>

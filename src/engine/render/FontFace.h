@@ -1,13 +1,12 @@
 #pragma once
 
+#include <SDL_ttf.h>
 #include <array>
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
-
-struct _TTF_Font;
 
 namespace engine
 {
@@ -46,7 +45,7 @@ private:
     const std::string m_file;
     const bool m_bold;
     const bool m_italic;
-    std::shared_ptr<_TTF_Font> m_font;
+    std::shared_ptr<TTF_Font> m_font;
     float m_lineHeight;
     float m_ascent;
     mutable std::array<float, 128> m_latin; // widths; below 0: not yet asked for

@@ -22,6 +22,8 @@ protected:
     explicit SoundDevice(const char* driver = "dummy")
     {
         setenv("SDL_AUDIODRIVER", driver, 1);
+        setenv("SDL_DISKAUDIOFILE", (folder.Path() / "sound").c_str(), 1);
+        setenv("SDL_DISKAUDIODELAY", "0", 1);
         Mixer::Start();
     }
     ~SoundDevice() override
@@ -36,7 +38,7 @@ class SoundRecord : public SoundDevice
 {
 protected:
     SoundRecord()
-        : SoundDevice((setenv("SDL_DISKAUDIOFILE", "/dev/null", 1), setenv("SDL_DISKAUDIODELAY", "0", 1), "disk"))
+        : SoundDevice("disk")
     {
     }
 
