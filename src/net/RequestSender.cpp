@@ -1,6 +1,5 @@
 #include "net/RequestSender.h"
 
-#include "net/NetworkConnectorMgr.h"
 #include "net/NetworkHooks.h"
 #include "net/NetworkTaskMgr.h"
 
@@ -12,7 +11,7 @@ int32_t RequestSender::GenerateSequenceId()
 RequestSender::Task RequestSender::Send(int32_t command, int32_t seqId, const Message& message,
                                         NetworkTask::SuccessCallback success, FailCallback failure, bool background)
 {
-    if (!background && !NetworkConnectorMgr::Instance().IsAsking()) // the mask would lie over the box
+    if (!background)
     {
         NetworkHooks::Instance().showWaiting({});
     }

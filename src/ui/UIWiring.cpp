@@ -5,6 +5,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/render/Looks.h"
 #include "engine/ui/Widget.h"
+#include "net/NetworkConnectorMgr.h"
 #include "net/NetworkHooks.h"
 #include "ui/CarmerasSwitchEffect.h"
 #include "ui/DoubleClickItem.h"
@@ -81,7 +82,15 @@ void JoinCore()
 void JoinNetwork()
 {
     NetworkHooks& network = NetworkHooks::Instance();
-    network.showWaiting = [](const std::string& text) { UIWaiting::Show(text); };
+    network.showWaiting = [](const std::string& text)
+    {
+        // The mask would lie over the box to connect again. Once another box has taken its place and is closed, only
+        // the mask keeps the player from paying with each tap.
+        if (!NetworkConnectorMgr::Instance().IsAsking() || !UIManager::Instance().IsOnShowing(UIMsgBox::Id))
+        {
+            UIWaiting::Show(text);
+        }
+    };
     network.closeWaiting = UIWaiting::Close;
     network.isWaiting = [] { return UIManager::Instance().IsOnShowing(UIWaiting::Id); };
     network.showBox = ShowBox;

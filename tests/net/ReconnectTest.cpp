@@ -145,21 +145,6 @@ TEST_F(ReconnectTest, WaitingForTheNetworkIsNoFailure)
     }
 }
 
-TEST_F(ReconnectTest, NoMaskCoversTheBox)
-{
-    const auto ask = []
-    { RequestSender::SendMessage<ReConnectResponse>(MsgDef::MSG_GM, ReConnection::ReConnectRequest()); };
-    NetworkConnectorMgr::Instance().LauchReConnectEvent();
-    ask(); // a screen does by itself
-    EXPECT_EQ(Trace(), "unmask box(bad line,reconnect) ");
-    boxButton();
-    ask();
-    EXPECT_EQ(Trace(), "mask(connecting) mask() ");
-    NetworkConnectorMgr::Instance().GiveUpSession("another device");
-    ask();
-    EXPECT_EQ(Trace(), "unmask box(another device,) ");
-}
-
 TEST_F(ReconnectTest, ARequestThatTimesOutDoesntEndAnAttempt)
 {
     Send("old");

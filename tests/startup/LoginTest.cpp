@@ -112,9 +112,9 @@ protected:
         Click("UI_LoadGame/LoadGameBtn");
     }
     /// The account "ada" has one on the first zone.
-    void AddRole() const
+    void AddRole(int32_t level = 3) const
     {
-        server.Run([](World& world) { world.AddPlayer(world.AddAccount("ada", "pw"), 1, "阿福", 1, 3); });
+        server.Run([=](World& world) { world.AddPlayer(world.AddAccount("ada", "pw"), 1, "阿福", 1, level); });
     }
 };
 
@@ -235,6 +235,7 @@ TEST_F(LoginTest, AKnownPlayerComesBackToHisLastZone)
                           player.Push(MsgDef::MSG_PLAYER_OFF_LINE, reason);
                       });
     WaitFor(ViewID::UIMsgBox);
+    ask(); // as a screen does by itself
     EXPECT_FALSE(IsOpen(ViewID::NewUIWaiting)) << "for an answer that can't come";
     // No other box takes the place of this one: he would throw the other one out.
     GameFramework::AppFacade::Instance().SendMessageCommand("PauseGame", false);
@@ -494,6 +495,47 @@ TEST_F(LoginTest, WhoeverComesBackToALostServerIsAskedAtOnce)
     WaitForAnswers();
     EXPECT_FALSE(IsOpen(ViewID::UIMsgBox));
     EXPECT_TRUE(NetworkManager::Instance()->IsConnect());
+}
+
+TEST_F(LoginTest, WhoeverTapsAgainWithoutALinePaysOnce)
+{
+    AddRole(20);
+    LogIn("ada", "pw");
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+    StepFor(1);
+    CloseFeature(); // the announcements
+    Click("AddCoin");
+    WaitFor(ViewID::GoldPoint);
+    const auto gold = [this]
+    {
+        int64_t amount = 0;
+        server.WithPlayer("ada", [&](const localserver::Player& player)
+                          { amount = player.Amount(static_cast<int32_t>(eSpecialItemId::Gold)); });
+        return amount;
+    };
+    const int64_t before = gold();
+
+    server.Kill();
+    StepUntil([] { return !NetworkManager::Instance()->IsConnect(); });
+    server.Restart();
+    GameFramework::AppFacade::Instance().SendMessageCommand("PauseGame", false);
+    // As a screen does by itself.
+    RequestSender::SendMessage<GMService::MsgGMResponse>(MsgDef::MSG_GM, GMService::MsgGMRequest());
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/MiddleButton"), "重新连接");
+    EXPECT_FALSE(IsOpen(ViewID::NewUIWaiting)) << "it would cover the box";
+    UIMsgBox::Show("服务器将重启");
+    EXPECT_EQ(AnswerBox(), "服务器将重启");
+    for (int tap = 0; tap < 5; ++tap)
+    {
+        UiDriver::ClickAt(UiDriver::PointOf("UI_GoldHand/offset/UseBtn"));
+        StepFor(1);
+    }
+    WaitForTimeOut();
+    EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
+    StepUntil([&] { return gold() != before; });
+    WaitForAnswers();
+    EXPECT_EQ(before - gold(), 10);
 }
 
 TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
