@@ -108,16 +108,6 @@ void TellState(Player& player, GambleResponse& reply)
     }
 }
 
-/// For a window that may be open.
-void PushState(Player& player)
-{
-    GambleResponse news;
-    news.set_resulttype(SUCCESS);
-    news.mutable_request()->set_requesttype(GAMBLE_DATA);
-    TellState(player, news);
-    player.Push(MsgDef::MSG_GAMBLE, news);
-}
-
 void TellPrizes(Player& player, GambleResponse& reply)
 {
     for (const int32_t kind : {PRIMARY, MIDDLE, ADVANCED})
@@ -131,6 +121,17 @@ void TellPrizes(Player& player, GambleResponse& reply)
             (prize.IsHero() ? preview.add_herolist() : preview.add_itemlist())->set_itemid(prize.Id());
         }
     }
+}
+
+/// For a window that may be open. A client that knows the state no longer asks for the prizes.
+void PushState(Player& player)
+{
+    GambleResponse news;
+    news.set_resulttype(SUCCESS);
+    news.mutable_request()->set_requesttype(GAMBLE_DATA);
+    TellState(player, news);
+    TellPrizes(player, news);
+    player.Push(MsgDef::MSG_GAMBLE, news);
 }
 
 // --- draws

@@ -340,6 +340,16 @@ TEST_F(Draws, ShowWhatTheyCanGive)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::HeroPreview));
 }
 
+TEST_F(Draws, ShowWhatTheyCanGiveThoughADayBeganBeforeTheFirstVisit)
+{
+    PassTime(24 * 3600);
+    AwaitAnswers(); // the new day's counts are here
+    Open();
+    UiDriver::Click(Cards + "Middle/Sprite");
+    StepFor(0.5f);
+    EXPECT_TRUE(UiDriver::IsShown("UI_GamblePreview/offset/Scroll View/Grid/PartRoleHeadIcon_0"));
+}
+
 TEST_F(Draws, AKindWithoutRewardsHasAnEmptyPreview)
 {
     Open();
