@@ -48,10 +48,11 @@ struct PrivateTalks
 {
     std::vector<std::string> partners;
     std::map<std::string, int32_t> unread; // by partner
+    std::map<std::string, int32_t> missed; // the same, while his line was broken
     std::string current;                   // whose talk he sees
     bool isHistoryDue = false;             // he has logged in, and not only come back
 };
-RECORD_FIELDS(PrivateTalks, partners, unread, current, isHistoryDue)
+RECORD_FIELDS(PrivateTalks, partners, unread, missed, current, isHistoryDue)
 
 std::string TalkOf(const std::string& one, const std::string& other)
 {
@@ -133,6 +134,10 @@ void Deliver(Player& receiver, const Line& line)
     if (talks.current != line.from || receiver.session.expired())
     {
         ++talks.unread[line.from];
+    }
+    if (receiver.session.expired())
+    {
+        ++talks.missed[line.from];
     }
     receiver.Push(MsgDef::MSG_CHAT, MessageOn(CHANNEL_PERSON, {line}, receiver));
 }
@@ -234,6 +239,7 @@ MsgChatResponse PrivateTalksOf(Player& player)
 {
     PrivateTalks& talks = player.states.Get<PrivateTalks>();
     talks.current.clear();
+    talks.missed.clear();
     std::vector<std::string> partners = talks.partners;
     std::erase_if(partners, [&player](const std::string& partner) { return HasBlocked(player, partner); });
     std::vector<Line> newest;
@@ -262,12 +268,30 @@ int64_t TimeOfNewest(const MsgChatResponse& message)
     return message.listmessage().empty() ? 0 : message.listmessage().rbegin()->time();
 }
 
+/// Clients don't ask again for a talk that they have.
+void SendMissed(Player& player)
+{
+    PrivateTalks& talks = player.states.Get<PrivateTalks>();
+    std::vector<Line> lines;
+    for (const auto& [partner, count] : std::exchange(talks.missed, {}))
+    {
+        const std::vector<Line>& log = LogOf(player.world, TalkOf(player.id, partner));
+        lines.insert(lines.end(), log.end() - std::min<ptrdiff_t>(count, std::ssize(log)), log.end());
+    }
+    if (!lines.empty())
+    {
+        std::ranges::stable_sort(lines, {}, &Line::time);
+        player.Push(MsgDef::MSG_CHAT, MessageOn(CHANNEL_PERSON, lines, player));
+        talks.unread.erase(talks.current); // he sees them
+    }
+}
+
 /// The channel where something was said last comes last: clients take what comes for newer than what they have.
 void SendHistory(Player& player)
 {
     if (!std::exchange(player.states.Get<PrivateTalks>().isHistoryDue, false))
     {
-        return;
+        return SendMissed(player);
     }
     MsgChatResponse channels[] = {
         MessageOn(CHANNEL_WORLD, LogOf(player.world, "world"), player),

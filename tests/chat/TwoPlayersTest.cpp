@@ -8,6 +8,9 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/TextInput.h"
 #include "maincity/FixLayerView.h"
+#include "net/NetworkConnectorMgr.h"
+#include "net/NetworkHooks.h"
+#include "net/NetworkManager.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/GameEntry.h"
@@ -56,6 +59,13 @@ protected:
         *request.mutable_chatmessagedata() = message;
         return ann.Ask<MsgChatResponse>(MsgDef::MSG_CHAT, request);
     }
+    void AnnWrites(const std::string& text)
+    {
+        ChatMessageData message;
+        message.set_message(text);
+        message.mutable_receivemessageuserinfo()->set_userid("me_1");
+        AnnSays(CHANNEL_PERSON, message);
+    }
     MsgChatResponse AnnHears()
     {
         MsgChatResponse news;
@@ -86,6 +96,20 @@ protected:
             lines.push_back(textOf("Info/Table/PlayerName") + ": " + text);
         }
         return lines;
+    }
+    void BreakTheLine() const
+    {
+        AtServer([](LocalServer::Player& player) { player.session.lock()->Close(); });
+        StepUntil([] { return !NetworkManager::Instance()->IsConnect(); });
+    }
+    static void ConnectAgain()
+    {
+        NetworkHooks::Instance().accountId = [] { return "me"; };
+        NetworkHooks::Instance().zoneId = [] { return 1; };
+        NetworkConnectorMgr::Instance().showConnectErrorTips();
+        StepFor(0.3f);
+        UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+        AwaitAnswers();
     }
     void ComeBack()
     {
@@ -140,11 +164,7 @@ TEST_F(TwoPlayers, WhatOneSaysStandsInTheOthersStrip)
 TEST_F(TwoPlayers, APrivateTalkCountsUntilItIsOpened)
 {
     ShowStrip();
-    ChatMessageData message;
-    message.set_message("hi");
-    message.mutable_sendmessageuserinfo()->set_userid("u2_1");
-    message.mutable_receivemessageuserinfo()->set_userid("me_1");
-    AnnSays(CHANNEL_PERSON, message);
+    AnnWrites("hi");
     StepUntil([] { return SceneObject::Find("UI_FixLayer/MinChatView/ArrowButton/HotPoint"); });
     EXPECT_EQ(UiDriver::Text("UI_FixLayer/MinChatView/ArrowButton/HotPoint"), "1");
 
@@ -163,4 +183,41 @@ TEST_F(TwoPlayers, APrivateTalkCountsUntilItIsOpened)
     EXPECT_EQ(PrivateChatData::Instance().GetUnreadMsgCount(), 0);
     OpenTalks();
     EXPECT_EQ(Talk(), talk);
+}
+
+TEST_F(TwoPlayers, WhatComesWhileTheLineIsBrokenIsReadOnceItIsBack)
+{
+    AnnWrites("one");
+    StepUntil([] { return PrivateChatData::Instance().HasChatLog("u2_1"); });
+    OpenTalks();
+    BreakTheLine();
+    AnnWrites("two");
+    AnnWrites("three");
+    ConnectAgain();
+    AnnWrites("four");
+    std::vector<std::string> talk = {"[u]Ann: one", "[u]Ann: two", "[u]Ann: three", "[u]Ann: four"};
+    StepUntil([&] { return Talk().back() == talk.back(); });
+    EXPECT_EQ(Talk(), talk);
+
+    BreakTheLine();
+    AnnWrites("five");
+    ComeBack();
+    StepUntil([] { return PrivateChatData::Instance().HasChatLog("u2_1"); });
+    EXPECT_EQ(PrivateChatData::Instance().GetUnreadMsgCount(), 1) << "he has seen the others";
+    BreakTheLine();
+    ConnectAgain();
+    OpenTalks();
+    talk.push_back("[u]Ann: five");
+    EXPECT_EQ(Talk(), talk) << "the login has brought it";
+
+    BreakTheLine();
+    for (int32_t i = 1; i <= 25; ++i)
+    {
+        AnnWrites(std::to_string(i));
+    }
+    ConnectAgain();
+    StepUntil([] { return Talk().back() == "[u]Ann: 25"; });
+    EXPECT_EQ(Talk().size(), 20U);
+    EXPECT_EQ(Talk().front(), "[u]Ann: 6");
+    log.Clear(); // the ends of the connection leave lines there
 }
