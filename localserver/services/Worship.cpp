@@ -6,6 +6,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorshipService/WorshipService.pb.h"
 #include "tables/ConfigMgr.h"
+#include "util/GameTypes.h"
 #include "util/TimeUtil.h"
 #include "welfare/worship/WorshipRewardCfg.h"
 
@@ -116,11 +117,16 @@ void Describe(Player& player, WorshipInfo& info)
     info.set_careerlevel(1);
 }
 
-/// Each career's statue has a list of its own.
+/// Each career's statue has a list of its own. Empty ones end those of yesterday.
 void PushWorshippers(Player& player)
 {
     const Reward reward = WorshipReward(player);
     std::map<int32_t, WorshipResponse> lists;
+    using enum eCareerType;
+    for (const eCareerType career : {Warrior, SwordsMan, Magican, Priest})
+    {
+        lists[static_cast<int32_t>(career)];
+    }
     for (const Worshipper& worshipper : WorshippersOf(player))
     {
         if (Player* const other = FindPerson(player.world, worshipper.userId))

@@ -33,9 +33,9 @@ protected:
                  { player.records.Change(DataSyn::USER_GAME_DATA, player.id)["power"] = power; });
         StepUntil([power] { return Player().Power() == power; });
     }
-    static void Open()
+    static void Open(eCareerType statue = eCareerType::Warrior)
     {
-        UIWorshipLogic::Show(1);
+        UIWorshipLogic::Show(static_cast<int32_t>(statue));
         StepUntil([] { return Views().IsOnShowing(UIWorshipView::Id); });
         Settle();
     }
@@ -126,6 +126,24 @@ TEST_F(Worship, ADrawerListsThoseWhoDid)
     EXPECT_EQ(UiDriver::Find("UI_ChatRoleInfo/offset/Head")->Get<engine::Picture>()->MainTexture(),
               SpriteUtil::GetHeadImageTexture("head_3_1"));
     EXPECT_EQ(UiDriver::Find("UI_ChatRoleInfo/offset/HeadFrame")->Get<engine::Sprite>()->SpriteName(), "head_frame_3");
+}
+
+TEST_F(Worship, ANewDayBeginsWithoutYesterdaysWorshippers)
+{
+    constexpr eCareerType Career = eCareerType::Magican; // no resident's
+    AtServer([](LocalServer::Player& player)
+             { player.SetHero(player.id, "careerType", static_cast<int32_t>(Career)); });
+    SetPower(100);
+    Open(Career);
+    Click(WorshipButton);
+    CloseReward();
+    Click(WorshipWindow + "MainInfo/WorshipInfoButton");
+    const engine::SceneObject& rows = *UiDriver::Find(WorshipWindow + "InfoList/Scroll View/Table");
+    EXPECT_EQ(rows.ChildCount(), 1);
+    SetDate("2028-02-05T00:00:01");
+    StepUntil([] { return UIWorshipDataMgr::Instance().CanWorship(); });
+    Settle();
+    EXPECT_EQ(rows.ChildCount(), 0);
 }
 
 TEST_F(Worship, NeedsALevelAndSomebodyToWorship)
