@@ -10,6 +10,7 @@
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "support/BattleDriver.h"
+#include "support/Folders.h"
 #include "support/ViewTest.h"
 
 #include <algorithm>
@@ -83,8 +84,8 @@ protected:
     {
         const std::filesystem::path file = folder.Path() / "story";
         const auto self = std::filesystem::read_symlink("/proc/self/exe");
-        const std::string command = fmt::format("{}='{}' '{}' --gtest_filter=AutoBattleTest.TheSame* > '{}.log' 2>&1",
-                                                StoryFile, file.string(), self.string(), file.string());
+        const std::string command = fmt::format("{}={} {} --gtest_filter=AutoBattleTest.TheSame* > {}.log 2>&1",
+                                                StoryFile, ForShell(file), ForShell(self), ForShell(file));
         EXPECT_EQ(std::system(command.c_str()), 0);
         std::ifstream stream(file);
         Story story;

@@ -2,6 +2,7 @@
 #include "engine/ui/Slider.h"
 #include "startup/LoadingVersionLogic.h"
 #include "startup/LoadingVersionView.h"
+#include "support/Folders.h"
 #include "support/ViewTest.h"
 #include "tables/VersionInfo/VersionInfo.h"
 
@@ -14,7 +15,7 @@ TEST(SetVersionTest, WritesTheTableThatTheClientReads)
     const std::filesystem::path tool = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "set_version";
     const std::string table = folder.Path() / "VersionInfo.csv";
     const auto run = [&](const std::string& arguments)
-    { return std::system(fmt::format("'{}' {} '{}' 2> /dev/null", tool.string(), arguments, table).c_str()); };
+    { return std::system(fmt::format("{} {} {} 2> /dev/null", ForShell(tool), arguments, ForShell(table)).c_str()); };
 
     EXPECT_NE(run("nowhere 1,2,3,4"), 0);
     EXPECT_NE(run("android 1,2,3"), 0);

@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "startup/TextCipher.h"
 #include "support/EngineTest.h"
+#include "support/Folders.h"
 
 #include <cstdlib>
 #include <fmt/format.h>
@@ -24,8 +25,8 @@ protected:
     {
         const fs::path tool = fs::read_symlink("/proc/self/exe").parent_path() / "pack_content";
         const fs::path settings = folder.Write("settings.json", R"({"scriptListPassword": "test-key1"})");
-        return std::system(fmt::format("'{}' '{}' '{}' '{}'", tool.string(), (folder.Path() / "source").string(),
-                                       packed, settings.string())
+        return std::system(fmt::format("{} {} {} {}", ForShell(tool), ForShell(folder.Path() / "source"),
+                                       ForShell(packed), ForShell(settings))
                                .c_str());
     }
     const std::string packed = App::Settings().packagedContent.string() + "/";
