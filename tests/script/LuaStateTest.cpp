@@ -240,9 +240,8 @@ TEST_F(Lua, AScriptThatHoldsTheGameIsNamed)
     const auto limit = std::exchange(LuaWatch::limit, std::chrono::milliseconds(50));
     std::atomic<bool> isTold = false;
     const auto whenHeld = std::exchange(LuaWatch::whenHeld, [&] { isTold = true; });
-    LuaState watched(*host, {});
-    watched.SetGlobal("IsTold", std::function<bool()>([&] { return isTold.load(); }));
-    EXPECT_TRUE(watched.Run("while not IsTold() do end", "UI/Slow.lua"));
+    lua.SetGlobal("IsTold", std::function<bool()>([&] { return isTold.load(); }));
+    EXPECT_TRUE(lua.Run("while not IsTold() do end", "UI/Slow.lua"));
     EXPECT_EQ(log.Count("UI/Slow.lua has held the game"), 1) << log.All();
     LuaWatch::limit = limit;
     LuaWatch::whenHeld = whenHeld;

@@ -1,5 +1,6 @@
 #include "app/Settings.h"
 #include "core/AppFacade.h"
+#include "startup/AssetResourceOperate.h"
 #include "startup/PatchRecord.h"
 #include "startup/ResourceUpdateManager.h"
 #include "startup/UIResUpdateLogic.h"
@@ -34,6 +35,7 @@ TEST_F(UpdateScreens, TheBarShowsWhatIsDone)
     logic.ShowNoProgressBarView();
     Step();
     Picture("UpdateTip");
+    StepUntil([] { return AssetResourceOperate::Instance().CheckVersion(); }); // it shows how far it has copied
     StepFor(1);
 
     struct Case

@@ -17,6 +17,7 @@ using std::chrono::steady_clock;
 
 // As long as the busiest machine may take, with sanitizers.
 constexpr std::chrono::seconds Patience{60};
+constexpr int32_t PatientFrames = 10'000;
 
 /// Until neither side has anything to do for the other. Else a test would pass or fail by how busy the machine is.
 void AwaitMessages()
@@ -73,9 +74,9 @@ void EngineTest::StepFor(float seconds)
 void EngineTest::StepUntil(const std::function<bool()>& isDone, float frame, std::source_location where)
 {
     const auto limit = steady_clock::now() + Patience;
-    while (!isDone())
+    for (int32_t frames = 0; !isDone(); ++frames)
     {
-        if (steady_clock::now() > limit)
+        if (frames >= PatientFrames && steady_clock::now() > limit)
         {
             throw std::runtime_error(fmt::format("{}:{}: waited in vain", where.file_name(), where.line()));
         }

@@ -24,9 +24,9 @@ protected:
 
     /// Frames of the usual length, until so much time has passed.
     static void StepFor(float seconds);
-    /// Frames until it is true, for what another thread does, or a server by its own clock. After a minute outside the
-    /// test ends there and has failed. No time passes in these frames unless asked, so that no request grows old
-    /// meanwhile.
+    /// Frames until it is true, for what another thread does, or a server by its own clock. After a minute outside
+    /// and 10,000 frames the test ends there and has failed. No time passes in these frames unless asked, so that no
+    /// request grows old meanwhile.
     static void StepUntil(const std::function<bool()>& isDone, float frame = 0,
                           std::source_location where = std::source_location::current());
 

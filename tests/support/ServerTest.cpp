@@ -15,6 +15,7 @@ ServerTest::ServerTest()
     server.Run(
         [this](LocalServer::World& world)
         {
+            world.clock.Stop(); // the client's goes on with the frames, not with the time that a machine takes for them
             world.AddPlayer(world.AddAccount("me", "1"), 1, "阿福", 1, 20).SetVip(9);
             world.onRequest = [this](const auto&, const request::Request& request)
             { m_sent[request.header().command()] = request.body().serialized_content(); };
