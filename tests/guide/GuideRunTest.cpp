@@ -135,6 +135,7 @@ TEST_F(GuideRunTest, ADoubleTapIsNoMistakeAtTheNextStep)
 TEST_F(GuideRunTest, NothingIsAskedTwiceWhileAnAnswerIsAwaited)
 {
     Begin({});
+    AwaitAnswers(); // one would close the mask
     UIWaiting::Show();
     UseTables({.guides = TwoButtons, .steps = Buttons}); // the step comes back above the mask
     Guides::Instance().StartAll();
