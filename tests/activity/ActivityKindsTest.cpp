@@ -5,7 +5,6 @@
 #include "engine/ui/Slider.h"
 #include "localserver/World.h"
 #include "localserver/services/MonthCards.h"
-#include "net/NetworkHooks.h"
 #include "net/NetworkTaskMgr.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RankService/RankService.pb.h"
@@ -257,8 +256,6 @@ TEST_F(ContestPlaces, ARefusalChangesNothing)
 
 TEST_F(ContestPlaces, AnAnswerThatComesLateIsShown)
 {
-    NetworkHooks::Instance().accountId = [] { return "me"; };
-    NetworkHooks::Instance().zoneId = [] { return 1; };
     Answer(RankService::SUCCESS, 7);
     server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_RANKING});
     Open("1081");

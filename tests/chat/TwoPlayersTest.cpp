@@ -8,8 +8,6 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/TextInput.h"
 #include "maincity/FixLayerView.h"
-#include "net/NetworkConnectorMgr.h"
-#include "net/NetworkHooks.h"
 #include "net/NetworkManager.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -101,15 +99,6 @@ protected:
     {
         AtServer([](LocalServer::Player& player) { player.session.lock()->Close(); });
         StepUntil([] { return !NetworkManager::Instance()->IsConnect(); });
-    }
-    static void ConnectAgain()
-    {
-        NetworkHooks::Instance().accountId = [] { return "me"; };
-        NetworkHooks::Instance().zoneId = [] { return 1; };
-        NetworkConnectorMgr::Instance().showConnectErrorTips();
-        StepFor(0.3f);
-        UiDriver::Click("UI_MsgBox/offset/MiddleButton");
-        AwaitAnswers();
     }
     void ComeBack()
     {

@@ -3,8 +3,6 @@
 #include "growth/gain/UIGainHeroScene.h"
 #include "hero/bonds/FetterActiveLogic.h"
 #include "net/MessageMonitor.h"
-#include "net/NetworkConnectorMgr.h"
-#include "net/NetworkHooks.h"
 #include "protocol/GambleService/GambleService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "shop/draws/GambleCity.h"
@@ -260,14 +258,10 @@ TEST_F(Draws, AFreeOneIsUsedUpThoughTheConnectionBreaks)
     Open();
     const std::string price = Cards + "Middle/MoneyValueOne";
     EXPECT_EQ(UiDriver::Text(price), "免费");
-    NetworkHooks::Instance().accountId = [] { return "me"; };
-    NetworkHooks::Instance().zoneId = [] { return 1; };
     server.Add({.kind = LocalServer::Fault::Kind::Drop, .command = MSG_GAMBLE});
     UiDriver::Click(Cards + "Middle/BuyButtonOne");
     StepFor(0.5f);
-    NetworkConnectorMgr::Instance().showConnectErrorTips();
-    StepFor(0.3f);
-    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    ConnectAgain();
     StepToFishing();
     log.Clear(); // the end of the connection leaves a line there
     TakeCatch();

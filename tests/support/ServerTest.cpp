@@ -2,12 +2,15 @@
 
 #include "engine/time/Clock.h"
 #include "maincity/MainViewNewLogic.h"
+#include "net/NetworkConnectorMgr.h"
+#include "net/NetworkHooks.h"
 #include "net/RequestSender.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/NoticeMsg/NoticeMsg.pb.h"
 #include "protocol/request/request.pb.h"
 #include "support/GameEntry.h"
 #include "support/Hex.h"
+#include "support/UiDriver.h"
 #include "util/TimeUtil.h"
 
 ServerTest::ServerTest()
@@ -20,6 +23,8 @@ ServerTest::ServerTest()
             world.onRequest = [this](const auto&, const request::Request& request)
             { m_sent[request.header().command()] = request.body().serialized_content(); };
         });
+    NetworkHooks::Instance().accountId = [] { return "me"; }; // by which the client connects again
+    NetworkHooks::Instance().zoneId = [] { return 1; };
     bool isIn = false;
     EnterGame(server, "me", [&] { isIn = true; });
     StepUntil([&] { return isIn; });
@@ -62,6 +67,14 @@ void ServerTest::AwaitAnswers()
     RequestSender::SendMessage<NoticeMsg::NoticeResponse>(
         MsgDef::MSG_NOTICE, NoticeMsg::NoticeRequest(), [&](const auto&) { isAnswered = true; }, {}, true);
     StepUntil([&] { return isAnswered; });
+}
+
+void ServerTest::ConnectAgain()
+{
+    NetworkConnectorMgr::Instance().showConnectErrorTips();
+    StepFor(0.3f);
+    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    AwaitAnswers();
 }
 
 void ServerTest::ShowMainScreen()

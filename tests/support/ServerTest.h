@@ -36,6 +36,8 @@ protected:
     /// Until all that was asked so far is answered: answers come in the order of their requests. For what must not have
     /// happened.
     static void AwaitAnswers();
+    /// After a break of the line, by the box that asks him.
+    static void ConnectAgain();
 
     /// From its buttons a test goes in. There is no news on it and no city behind it.
     static void ShowMainScreen();
