@@ -111,3 +111,14 @@ TEST_F(RosterAtServer, ATapSummons)
     StepUntil([this] { return !Sent(MsgDef::MSG_Hero).empty(); });
     EXPECT_EQ(Sent(MsgDef::MSG_Hero), "08 04 3a 06 32 30 32 30 30 31 48 00");
 }
+
+TEST_F(RosterAtServer, AHeroKeepsHisMarkWhenTheServerSendsOthers)
+{
+    const auto isMarked = [](const std::string& hero) { return UiDriver::IsShown("roleitem_" + hero + "/HotPoint"); };
+    Views().ShowDefaultView();
+    RoleListLogic::Show();
+    StepUntil([&] { return isMarked("204001"); });
+    AtServer([](LocalServer::Player& player) { player.Give(704005, 10); });
+    StepUntil([&] { return isMarked("205001"); });
+    EXPECT_TRUE(isMarked("204001")) << "for his exclusive equipment";
+}

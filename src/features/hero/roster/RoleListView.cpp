@@ -51,10 +51,12 @@ void RoleListView::OnShowView()
             RoleListLogic::RefreshList);
     ToggleOf(RoleListLogic::Instance().ToggleType())->SetValue(true);
     RoleListLogic::RefreshList();
-    // Red points come after the records.
-    constexpr RedPointType heroes = RedPointType::HOME_WINDOW_HERO;
-    RedPointManager::Instance().AddRedPointEvent(heroes, this, [this](const RedPointNode&) { m_list->Refresh(); });
-    untilHidden += RemovalAction([this] { RedPointManager::Instance().RemoveRedPointEvent(heroes, this); });
+    // Red points come after the records, and a hero's exclusive equipment has its own.
+    for (const RedPointType type : {RedPointType::HOME_WINDOW_HERO, RedPointType::HOME_WINDOW_FIX_EQUIP})
+    {
+        RedPointManager::Instance().AddRedPointEvent(type, this, [this](const RedPointNode&) { m_list->Refresh(); });
+        untilHidden += RemovalAction([this, type] { RedPointManager::Instance().RemoveRedPointEvent(type, this); });
+    }
 }
 
 void RoleListView::RefreshUI()
