@@ -1,6 +1,7 @@
 #include "core/AppFacade.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Preferences.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -320,7 +321,15 @@ TEST_F(MainScreenTest, TheChargeButtonGoesWithThePlayer)
     replaced.Add("VipLogic", "ShowVipPrivilegeView", [&](int32_t level) { opened = "vip " + std::to_string(level); });
     const ForegroundRequests requests([&] { opened = "draw"; });
     Open(20);
+    const auto picture = [&]
+    {
+        const SceneObject* const icon = view->FindTransform("BtnFirstRecharge")->FindChild("Icon");
+        return icon->Get<engine::Picture>()->MainTexture()->AssetPath();
+    };
+    Sync({{DataSyn::Charge, R"({"count":1})"}});
+    EXPECT_EQ(picture(), "Assets/Textures/Vip/first_charge.png") << "the gift waits";
     Sync({{DataSyn::Charge, R"({"count":1,"isFirstAwardTaken":true})"}});
+    EXPECT_EQ(picture(), "Assets/Textures/Vip/tier_1.png");
     UiDriver::Click("BtnFirstRecharge");
     EXPECT_EQ(opened, "vip 3");
     Sync({{DataSyn::USER_DATA, R"({"userId":"me","vip":15})", 2}});

@@ -43,6 +43,7 @@
 #include "social/notice/NoticeMainLogic.h"
 #include "social/notice/UINoticeLogic.h"
 #include "social/settings/NetMsg_Setting.h"
+#include "startup/charge/ChargeInfoHolder.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/SpriteUtil.h"
@@ -282,6 +283,8 @@ void MainViewNew::OnShowView()
     RefreshMainViewRoleModels();
     RefreshHead();
     m_buttons->RefreshButtonShowState();
+    // The gift of the first charge is taken in a window above it.
+    untilHidden += DataSynHelper::WhenSynced<ChargeInfoHolder>([this] { m_buttons->RefreshButtonShowState(); });
     ShowBigGrid(m_isShowBigGrid, false);
     SetVipLable();
     setAssitantText();
