@@ -2,11 +2,18 @@
 
 #include "protocol/ProtobufHelper.h"
 #include "protocol/SynCfg/SynCfg.pb.h"
+#include "tables/TableText.h"
 
 namespace
 {
 std::unordered_map<std::string, std::string> g_texts;
-std::unordered_map<std::string, std::function<void()>> g_actions;
+
+struct Action
+{
+    int32_t edition = 0; // of the tables that it refreshes
+    std::function<void()> run;
+};
+std::unordered_map<std::string, Action> g_actions;
 } // namespace
 
 const std::unordered_map<std::string, std::string>& NetMsg_Config::ServerConfigDic()
@@ -22,7 +29,11 @@ const std::string* NetMsg_Config::ServerText(const std::string& fileName)
 
 void NetMsg_Config::AddAction(const std::string& fileName, std::function<void()> action)
 {
-    g_actions.try_emplace(fileName, std::move(action));
+    Action& present = g_actions[fileName];
+    if (present.edition != TableText::Edition())
+    {
+        present = {TableText::Edition(), std::move(action)};
+    }
 }
 
 void NetMsg_Config::OnConfigData(int32_t, std::string_view MsgData)
@@ -35,10 +46,11 @@ void NetMsg_Config::OnConfigData(int32_t, std::string_view MsgData)
     for (const SynCfg::cfgInfo& file : message->cfg())
     {
         g_texts.insert_or_assign(file.cfgname(), file.cfgcontent());
-        const auto action = g_actions.find(file.cfgname());
-        if (action != g_actions.end())
+        const auto found = g_actions.find(file.cfgname());
+        if (found != g_actions.end())
         {
-            action->second();
+            const std::function<void()> run = found->second.run; // it may put another one in its place
+            run();
         }
     }
 }

@@ -15,7 +15,8 @@ public:
     /// The latest text of one file, or nothing.
     static const std::string* ServerText(const std::string& fileName);
 
-    /// Has the action run whenever text of the file arrives. The first one registered for a file stays.
+    /// Has the action run whenever text of the file arrives. The first one registered for a file stays, until a later
+    /// edition of the tables brings another.
     static void AddAction(const std::string& fileName, std::function<void()> action);
 
     /// Takes a push in: keeps the texts and runs the files' actions.

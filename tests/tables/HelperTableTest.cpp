@@ -91,7 +91,7 @@ TEST(HelperTable, PushedTextGoesFirstAndRefreshesTheRows)
     EXPECT_EQ(log.Count("Refreshing"), 1) << log.All();
 }
 
-/// The server changes a price while the client runs.
+/// The server changes a price while the client runs, also after it has got new tables.
 TEST(HelperTable, APushedPriceHoldsAtOnce)
 {
     const auto push = [](const std::string& price)
@@ -100,8 +100,12 @@ TEST(HelperTable, APushedPriceHoldsAtOnce)
                                             PushOf("SkillFeeCfg.csv", "key,Remarks,coin\n0_1_1,," + price + "\n"));
     };
     MessageMonitor::AddMessageEvent(MsgDef::MSG_SynCfg, &NetMsg_Config::OnConfigData);
-    for (const int32_t price : {50, 60})
+    for (const int32_t price : {50, 60, 70, 80})
     {
+        if (price == 70)
+        {
+            TableText::BeginEdition();
+        }
         push(std::to_string(price));
         const auto fee = SkillFeeCfgHelper::GetSkillFeeCfg(false, 1, 1);
         ASSERT_TRUE(fee);
