@@ -14,6 +14,7 @@
 #include "localserver/Guilds.h"
 #include "localserver/services/CompetitionTeams.h"
 #include "net/MessageMonitor.h"
+#include "net/NetworkTaskMgr.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "support/ServerTest.h"
@@ -87,6 +88,18 @@ protected:
         AwaitAnswers();
         PassTime(21);
         StepUntil([] { return Views().IsOnShowing(UIMsgBox::Id); }, Frame);
+    }
+    /// In the team of a resident, for which nobody is found.
+    void SearchInVain() const
+    {
+        WaitForInvitation();
+        Answer("RightButton");
+        StepUntil([] { return Views().IsOnShowing(GCompTeamCreationView::Id); });
+        StepFor(0.3f);
+        server.Run([](LocalServer::World& world) { world.after = [](auto, const auto&) {}; });
+        UiDriver::Click(Window + "BtnBegin");
+        StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
+        StepFor(0.3f);
     }
     static void Found()
     {
@@ -205,18 +218,40 @@ TEST_F(MatchTeamsTest, WhoAcceptsAnInvitationGetsReadyAndIsLedIntoTheFight)
 
 TEST_F(MatchTeamsTest, WhoIsSentAwayFromHisGuildWaitsForNoEnemies)
 {
-    WaitForInvitation();
-    Answer("RightButton");
-    StepUntil([] { return Views().IsOnShowing(GCompTeamCreationView::Id); });
-    StepFor(0.3f);
-    server.Run([](LocalServer::World& world) { world.after = [](auto, const auto&) {}; }); // nobody is found
-    UiDriver::Click(Window + "BtnBegin");
-    StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
-    StepFor(0.3f);
+    SearchInVain();
     AtServer(localserver::Leave);
     Answer("MiddleButton");
     StepFor(0.5f);
     EXPECT_EQ(Views().GetCurrentShownViewId(), ViewID::GCompPrepareView);
+}
+
+TEST_F(MatchTeamsTest, AMemberWhoWaitsInVainHearsOfABrokenLineAndGetsOut)
+{
+    SearchInVain();
+    AtServer([](LocalServer::Player& player) { player.session.lock()->Close(); });
+    const auto isAsked = []
+    {
+        NetworkTaskMgr::Instance().OnUpdateTask(); // as in each frame of the game
+        return UiDriver::IsShown("UI_MsgBox");
+    };
+    StepUntil(isAsked, Frame);
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/MiddleButton"), "重新连接");
+    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    AwaitAnswers();
+    EXPECT_FALSE(UiDriver::IsShown(Matching + "BtnClose"));
+    StepFor(45);
+    EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox") || UiDriver::IsShown("UI_MsgTips") ||
+                 Views().IsOnShowing(ViewID::NewUIWaiting));
+
+    CommonRsp refusal;
+    refusal.set_resulttype(DATA_ERROR);
+    server.SetReply(Teams, refusal); // the search has ended long ago
+    UiDriver::Click(Matching + "BtnClose");
+    Answer("RightButton");
+    StepFor(0.5f);
+    EXPECT_EQ(Views().GetCurrentShownViewId(), GCompTeamCreationView::Id);
+    log.Clear(); // the end of the connection leaves lines there
 }
 
 TEST_F(MatchTeamsTest, InvitationsAreOfferedOneAfterAnother)

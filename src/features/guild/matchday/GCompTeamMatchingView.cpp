@@ -92,6 +92,7 @@ void GCompTeamMatchingView::OnHideView()
 
 void GCompTeamMatchingView::UpdateView()
 {
+    constexpr float Patience = 60; // then what he waits for may have got lost, and he can leave
     CancelAllCalls();
     m_roundEnd();
     untilHidden += m_roundEnd = WhenRoundEnds();
@@ -101,6 +102,8 @@ void GCompTeamMatchingView::UpdateView()
     Find("offset/Message")->SetActive(false);
     Find("offset/LeftPanel")->SetActive(isWaiting);
     FillRows();
+    CallLater(
+        Patience, [this] { Find("offset/BtnClose")->SetActive(true); }, MatchClock);
     isWaiting ? ShowWaiting() : ShowMatching();
 }
 
@@ -138,6 +141,7 @@ void GCompTeamMatchingView::FillRows()
 
 void GCompTeamMatchingView::ShowMatching()
 {
+    constexpr float ScorePause = 10; // only whoever asks for something hears that his line has broken
     m_matchTime = 0;
     Find("offset/Matching/Time")->SetActive(true);
     UIUtility::SetText(*Owner(), "offset/Matching/Label", Text(TextKey::LookingForOpponent));
@@ -152,6 +156,7 @@ void GCompTeamMatchingView::ShowMatching()
                        ++m_matchTime;
                        show();
                    });
+    CallRepeatedly(Scores, ScorePause, ScorePause, NetMsg_GroupCompetitionBattle::SendGCMatchGroupScoreRequest);
 }
 
 void GCompTeamMatchingView::RevealMatch()
@@ -159,6 +164,7 @@ void GCompTeamMatchingView::RevealMatch()
     UIManager::Instance().CloseView<UIMsgBox>(); // too late to give up the search
     Find("offset/BtnClose")->SetActive(false);
     CancelCalls(MatchClock);
+    CancelCalls(Scores);
     UIUtility::SetText(*Owner(), "offset/Matching/Label", Text(TextKey::MatchFound));
     Find("offset/Matching/Time")->SetActive(false);
     CallRepeatedly(Reveal, RevealPause, RevealPause, [this] { RevealNextOfMatch(); });
@@ -196,8 +202,6 @@ void GCompTeamMatchingView::RevealNextOfMatch()
 void GCompTeamMatchingView::ShowWaiting()
 {
     constexpr float ScorePause = 3;
-    constexpr float Patience = 60; // then what he waits for may have got lost, and he can leave
-    CallLater(Patience, [this] { Find("offset/BtnClose")->SetActive(true); });
     if (Match().GroupInfo())
     {
         UpdateGroupInfo();
