@@ -6,6 +6,7 @@
 #include "guild/matchday/GCompMatchBattle.h"
 #include "guild/matchday/GCompTeamHolders.h"
 #include "localserver/services/CompetitionFights.h"
+#include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/MatchDay.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
@@ -58,6 +59,14 @@ protected:
         StepUntil([] { return GCompMemberDataHolder::Instance().GetMemberInfo()->score == 10; }, Frame);
     }
 
+    /// For which the server has found enemies.
+    int32_t LastMatch() const
+    {
+        int32_t match = 0;
+        AtServer([&](LocalServer::Player& player) { match = localserver::PairsOf(player).match; });
+        return match;
+    }
+
     void NobodyIsFound()
     {
         server.Run([](LocalServer::World& world) { world.after = [](auto, const auto&) {}; });
@@ -88,13 +97,17 @@ protected:
     /// From the meeting ground, with the lineup as it stands.
     static void Search(const std::string& button = "BtnFight")
     {
+        AskForEnemies(button);
+        AwaitAnswers();
+    }
+    static void AskForEnemies(const std::string& button)
+    {
         Tap("UI_GCompPrepare/offset/" + button);
         TapTwice("SingleTeamOperate/FuncKey");
         if (UiDriver::IsShown("UI_MsgBox"))
         {
             UiDriver::Click("UI_MsgBox/offset/RightButton"); // more heroes could come along
         }
-        AwaitAnswers();
     }
     static void AwaitBattle()
     {
@@ -204,6 +217,25 @@ TEST_F(MatchFightsAtServerTest, ASearchCanBeGivenUp)
     giveUp();
     EXPECT_EQ(Sent(Searches), "08 18");
     EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
+}
+
+TEST_F(MatchFightsAtServerTest, EnemiesWhoAreFoundBeforeTheSearchIsAnsweredAreFought)
+{
+    for (const auto& [status, button] : {std::pair(4, "BtnFight"), {2, "BtnRandom"}})
+    {
+        BeginDay(status);
+        const int32_t before = LastMatch();
+        server.Add({.kind = Fault::Kind::Drop, .command = Searches});
+        AskForEnemies(button);
+        StepUntil([&] { return LastMatch() != before; });
+        ConnectAgain();
+        AwaitBattle();
+        EndBattle(eBattleStatus::Win);
+        Tap("UI_GCompBattleResult/offset/ToIndex");
+        See("PrepareGroup");
+        StepFor(3);
+    }
+    log.Clear(); // the ends of the connection leave lines there
 }
 
 TEST_F(MatchFightsAtServerTest, TheEndOfTheRoundEndsTheSearchToo)

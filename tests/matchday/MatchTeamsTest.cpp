@@ -4,6 +4,7 @@
 #include "guild/competition/GCompHolders.h"
 #include "guild/matchday/GCompMatchBattle.h"
 #include "guild/matchday/GCompOnline.h"
+#include "guild/matchday/GCompPersonalMatchingLogic.h"
 #include "guild/matchday/GCompStartBattleView.h"
 #include "guild/matchday/GCompTeamCreationLogic.h"
 #include "guild/matchday/GCompTeamCreationView.h"
@@ -252,6 +253,35 @@ TEST_F(MatchTeamsTest, AMemberWhoWaitsInVainHearsOfABrokenLineAndGetsOut)
     StepFor(0.5f);
     EXPECT_EQ(Views().GetCurrentShownViewId(), GCompTeamCreationView::Id);
     log.Clear(); // the end of the connection leaves lines there
+}
+
+TEST_F(MatchTeamsTest, NobodyFightsTheEnemiesOfAnEarlierSearch)
+{
+    CommonRsp success;
+    success.set_resulttype(SUCCESS);
+    server.SetReply(Teams, success);
+    server.SetReply(Status, success);
+    const auto lead = []
+    {
+        GCompTeamCreationLogic::Instance().StartTeamMatch(
+            [] { GCompTeamMatchingLogic::Instance().ShowView(GCompMatchingType::TeamMatch); });
+    };
+    const std::pair<ViewID, std::function<void()>> searches[] = {
+        {ViewID::GCompPersonalMatching, [] { GCompPersonalMatchingLogic::Instance().StartPersonalMatching({}); }},
+        {ViewID::GCompGroupMatching, [] { GCompTeamMatchingLogic::Instance().StartRandomMatch({}); }},
+        {ViewID::GCompGroupMatching, lead},
+        {ViewID::GCompGroupMatching, [] { PushStatus(StartMatch); }},
+    };
+    int32_t version = 100;
+    for (const auto& [screen, search] : searches)
+    {
+        Sync({{DataSyn::GCompMatchEnemy, R"({"myTeam":{},"enemyTeam":{}})", ++version}}); // no search is open
+        search();
+        StepUntil([view = screen] { return Views().IsOnShowing(view); });
+        StepFor(3);
+        EXPECT_FALSE(Views().IsOnShowing(UIGCompStartBattleView::Id)) << version;
+        Views().ShowView<UIGroupPrepare>();
+    }
 }
 
 TEST_F(MatchTeamsTest, InvitationsAreOfferedOneAfterAnother)

@@ -40,6 +40,7 @@ bool GCompMatchBattleSynDataHolder::Syn(const DataSyn::MsgDataSyn& record)
     if (m_match.get())
     {
         ClearCacheData();
+        GCompMatchingMgr::Instance().HasFound = true;
         UIEventMgr::Raise(MatchEvent::MATCH_ENEMY_FINISH);
     }
     return true;

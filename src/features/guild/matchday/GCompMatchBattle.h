@@ -45,6 +45,7 @@ struct GCompMatchingMgr : PSingleton<GCompMatchingMgr>
 {
     GCompMatchingType MatchingType{};
     bool WaitingResult = false; // he comes from a team's fight, and wants to see how the others fare
+    bool HasFound = false;      // enemies in this search, whom its screen hasn't shown yet
 };
 
 /// The match that was found for the player, and what is known of it. A new one forgets the last one's scores and

@@ -22,6 +22,7 @@ void GCompPersonalMatchingLogic::StartPersonalMatching(const RoleList& lineup)
 void GCompPersonalMatchingLogic::PersonalMatching(const RoleList& lineup, Action onSuccess)
 {
     SCRIPT_OVERRIDE("GCompPersonalMatchingLogic", "PersonalMatching", lineup, onSuccess);
+    GCompMatchingMgr::Instance().HasFound = false;
     NetMsg_GroupCompTeam::AskForFight(groupCompetition::PersonalMatching, NetMsg_GroupCompTeam::IdsOf(lineup),
                                       {.success = std::move(onSuccess)});
 }

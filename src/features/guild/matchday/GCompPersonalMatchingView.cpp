@@ -62,7 +62,6 @@ void GCompPersonalMatchingView::OnShowView()
     untilHidden += UIEventMgr::Register(MatchEvent::MATCH_ENEMY_FINISH,
                                         [this]
                                         {
-                                            m_isMatch = true;
                                             if (m_isInit)
                                             {
                                                 ShowMatchAnimation();
@@ -76,7 +75,6 @@ void GCompPersonalMatchingView::OnHideView()
 {
     CancelAllCalls();
     m_isInit = false;
-    m_isMatch = false;
     m_matchTime = 0;
     GCompMatchingMgr::Instance().WaitingResult = false;
     UIEventMgr::Raise(SceneGroupPreparEnum::CanSenceClickMove, true);
@@ -97,7 +95,7 @@ void GCompPersonalMatchingView::ShowAnimation()
 {
     Find(Sides)->SetActive(true);
     m_isInit = true;
-    if (m_isMatch)
+    if (GCompMatchingMgr::Instance().HasFound)
     {
         ShowMatchAnimation();
     }
@@ -110,6 +108,7 @@ void GCompPersonalMatchingView::ShowMatchAnimation()
     {
         return; // taken back already: the player can still leave
     }
+    GCompMatchingMgr::Instance().HasFound = false;
     UIManager::Instance().CloseView<UIMsgBox>(); // too late to give up the search
     Find(CloseButton)->SetActive(false);
     CancelCalls(Clock);

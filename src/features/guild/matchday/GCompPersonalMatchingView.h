@@ -27,5 +27,4 @@ private:
 
     int32_t m_matchTime = 0; // seconds of the search
     bool m_isInit = false;   // both sides are shown
-    bool m_isMatch = false;  // somebody has been found
 };

@@ -169,6 +169,7 @@ void GCompTeamCreationLogic::ReqCancelReady()
 void GCompTeamCreationLogic::StartTeamMatch(Action onSuccess)
 {
     SCRIPT_OVERRIDE("GCompTeamCreationLogic", "StartTeamMatch", onSuccess);
+    GCompMatchingMgr::Instance().HasFound = false;
     NetMsg_GroupCompTeam::AskForStatus(groupCompetition::StartMatching, {.success = std::move(onSuccess)});
 }
 
@@ -220,6 +221,7 @@ void GCompTeamCreationLogic::MsgCome(int32_t command, std::string_view message)
     switch (news ? news->status() : 0)
     {
     case groupCompetition::StartMatch:
+        GCompMatchingMgr::Instance().HasFound = false;
         return ShowMatching();
     case groupCompetition::Kicked:
         return KickMsgRece();

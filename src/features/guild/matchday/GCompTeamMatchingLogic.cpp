@@ -45,6 +45,7 @@ void GCompTeamMatchingLogic::StartRandomMatch(const RoleList& lineup)
 void GCompTeamMatchingLogic::ReqRandomMatching(const RoleList& lineup, Action onSuccess)
 {
     SCRIPT_OVERRIDE("GCompTeamMatchingLogic", "ReqRandomMatching", lineup, onSuccess);
+    GCompMatchingMgr::Instance().HasFound = false;
     NetMsg_GroupCompTeam::AskForFight(groupCompetition::StartRandomMatching, NetMsg_GroupCompTeam::IdsOf(lineup),
                                       {.success = std::move(onSuccess)});
 }

@@ -157,6 +157,10 @@ void GCompTeamMatchingView::ShowMatching()
                        show();
                    });
     CallRepeatedly(Scores, ScorePause, ScorePause, NetMsg_GroupCompetitionBattle::SendGCMatchGroupScoreRequest);
+    if (GCompMatchingMgr::Instance().HasFound) // the news was faster than the screen
+    {
+        RevealMatch();
+    }
 }
 
 void GCompTeamMatchingView::RevealMatch()
@@ -165,6 +169,7 @@ void GCompTeamMatchingView::RevealMatch()
     Find("offset/BtnClose")->SetActive(false);
     CancelCalls(MatchClock);
     CancelCalls(Scores);
+    GCompMatchingMgr::Instance().HasFound = false;
     UIUtility::SetText(*Owner(), "offset/Matching/Label", Text(TextKey::MatchFound));
     Find("offset/Matching/Time")->SetActive(false);
     CallRepeatedly(Reveal, RevealPause, RevealPause, [this] { RevealNextOfMatch(); });
