@@ -4,7 +4,9 @@
 #include "engine/scene/SceneObject.h"
 #include "guild/matchday/GCompEmbattle.h"
 #include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GCompTeamCreationLogic.h"
 #include "guild/matchday/GCompTeamHolders.h"
+#include "localserver/Guilds.h"
 #include "localserver/services/CompetitionFights.h"
 #include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/MatchDay.h"
@@ -236,6 +238,31 @@ TEST_F(MatchFightsAtServerTest, EnemiesWhoAreFoundBeforeTheSearchIsAnsweredAreFo
         StepFor(3);
     }
     log.Clear(); // the ends of the connection leave lines there
+}
+
+TEST_F(MatchFightsAtServerTest, WhoIsSentAwayFromHisGuildBeforeATeamsFightComesHome)
+{
+    BeginDay(2);
+    Tap("UI_GCompPrepare/offset/BtnCreateTeam");
+    for (const size_t size : {2U, 3U})
+    {
+        Tap("UI_GCompCreateTeam/offset/RightPanel/Scroll View/Grid/GCompTeamOnline_0/BtnInvitation");
+        StepUntil([&] { return GCompTeamHolder::Instance().GetTeamInfo()->size() == size; });
+    }
+    StepUntil([] { return GCompTeamCreationLogic::CanMatch().first; });
+    Tap("UI_GCompCreateTeam/offset/BtnBegin");
+    Await(ViewID::GCompStartBattleView);
+    AtServer(localserver::Leave);
+    for (const std::string text : {"匹配失败，请稍后再试", "你已经被请出队伍"})
+    {
+        StepUntil([&] { return UiDriver::IsShown("UI_MsgBox"); }, Frame);
+        StepFor(0.5f);
+        EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), text);
+        UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+        StepFor(0.5f);
+    }
+    StepFor(5);
+    EXPECT_EQ(Views().GetCurrentShownViewId(), ViewID::GCompPrepareView);
 }
 
 TEST_F(MatchFightsAtServerTest, TheEndOfTheRoundEndsTheSearchToo)

@@ -69,7 +69,11 @@ void GCompTeamMatchingLogic::QuitBox()
                   [] { Instance().CancelTeamMatching([] { Instance().TeamMatchCancel(); }); });
 }
 
+/// Below the countdown to a fight it stays: where there is no fight any more, its refusal closes both.
 void GCompTeamMatchingLogic::TeamMatchCancel()
 {
-    UIManager::Instance().CloseView<GCompTeamMatchingView>();
+    if (!UIManager::Instance().IsOnShowing(ViewID::GCompStartBattleView))
+    {
+        UIManager::Instance().CloseView<GCompTeamMatchingView>();
+    }
 }
