@@ -28,6 +28,7 @@ public:
     {
         error_code ignored; // the client may have gone already
         m_clientPort = m_socket->remote_endpoint(ignored).port();
+        m_serverPort = m_socket->local_endpoint(ignored).port();
     }
 
     void Read()
@@ -63,7 +64,7 @@ public:
     }
 
 private:
-    void Count(int64_t bytes) const { engine::TcpClient::CountAtServer(m_clientPort, bytes); }
+    void Count(int64_t bytes) const { engine::TcpClient::CountAtServer(m_clientPort, m_serverPort, bytes); }
 
     void Handle(std::string_view payload)
     {
@@ -110,6 +111,7 @@ private:
 
     const Socket m_socket;
     uint16_t m_clientPort = 0;
+    uint16_t m_serverPort = 0;
     PayloadCodec& m_codec;
     FrameReader m_reader;
     std::array<char, 16384> m_bytes;

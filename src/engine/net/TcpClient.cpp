@@ -189,7 +189,8 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
     void Enter()
     {
         error_code ignored;
-        port = socket.local_endpoint(ignored).port();
+        clientPort = socket.local_endpoint(ignored).port();
+        serverPort = socket.remote_endpoint(ignored).port();
         const std::lock_guard lock(openLock);
         open.push_back(this);
     }
@@ -318,7 +319,8 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
     std::atomic<bool> connected = false;
     std::atomic<bool> closed = false;
     std::atomic<int64_t> underWay = 0; // bytes, in both directions
-    uint16_t port = 0;
+    uint16_t clientPort = 0;
+    uint16_t serverPort = 0;
 
     std::mutex outcomeLock;
     std::condition_variable outcomeReached;
@@ -386,12 +388,13 @@ int64_t TcpClient::BytesUnderWay()
     return bytes;
 }
 
-void TcpClient::CountAtServer(uint16_t clientPort, int64_t bytes)
+void TcpClient::CountAtServer(uint16_t clientPort, uint16_t serverPort, int64_t bytes)
 {
     const std::lock_guard lock(Connection::openLock);
     for (Connection* connection : Connection::open)
     {
-        connection->underWay += connection->port == clientPort ? bytes : 0;
+        const bool isMeant = connection->clientPort == clientPort && connection->serverPort == serverPort;
+        connection->underWay += isMeant ? bytes : 0;
     }
 }
 

@@ -50,9 +50,10 @@ public:
 
     /// What one side of the open connections has sent and the other hasn't handled yet. Tests run client and server in
     /// one process and let no frame pass meanwhile; for a player it costs two additions a message. The server counts
-    /// its side by itself: plus what it sends, minus what it has handled. It knows a connection by the client's port.
+    /// its side by itself: plus what it sends, minus what it has handled. It knows a connection by both ports: two to
+    /// different servers may have the same one here.
     static int64_t BytesUnderWay();
-    static void CountAtServer(uint16_t clientPort, int64_t bytes);
+    static void CountAtServer(uint16_t clientPort, uint16_t serverPort, int64_t bytes);
 
 private:
     struct Connection;

@@ -57,6 +57,10 @@ TEST(TcpClient, WritesInOrderAndSeesTheEnd)
     EXPECT_TRUE(client.WaitForConnect());
     EXPECT_TRUE(client.IsConnected());
     tcp::socket other = server.acceptor.accept();
+    TcpClient::CountAtServer(other.remote_endpoint().port(), 1, 5);
+    EXPECT_EQ(TcpClient::BytesUnderWay(), 0) << "another server's client may have the same port";
+    TcpClient::CountAtServer(other.remote_endpoint().port(), server.Port(), 5);
+    EXPECT_EQ(TcpClient::BytesUnderWay(), 5);
 
     const std::string large(3'000'000, 'x'); // more than the system takes at once
     client.Write(large);
