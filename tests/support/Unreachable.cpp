@@ -3,9 +3,9 @@
 #include <dlfcn.h>
 #include <netdb.h>
 #include <string_view>
-#include <thread>
 
 const std::string SlowName = "slow.test";
+std::mutex SlowLookup;
 const std::string NameOfTwo = "two.test";
 const std::string FirstOfTwo = "127.0.0.2";
 
@@ -16,7 +16,7 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
     const std::string_view asked(name ? name : "");
     if (asked == SlowName)
     {
-        std::this_thread::sleep_for(std::chrono::seconds(1));
+        const std::lock_guard wait(SlowLookup);
         return EAI_NONAME;
     }
     if (asked != NameOfTwo)

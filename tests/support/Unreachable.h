@@ -4,11 +4,14 @@
 
 #include <boost/asio.hpp>
 #include <memory>
+#include <mutex>
 #include <string>
 #include <vector>
 
-/// These names exist in the test programs that use them. One is looked up for a second, and then nobody knows it.
+/// These names exist in the test programs that use them. One is looked up while a test holds the lock, and then nobody
+/// knows it.
 extern const std::string SlowName;
+extern std::mutex SlowLookup;
 /// The other has two addresses.
 extern const std::string NameOfTwo;
 extern const std::string FirstOfTwo;

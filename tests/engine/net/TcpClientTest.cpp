@@ -85,6 +85,7 @@ TEST(TcpClient, HasOneOutcomeForEachAttempt)
     EXPECT_FALSE(refused.IsConnected());
 
     const SilentServer silent("127.0.0.1");
+    const std::lock_guard lookup(SlowLookup);
     for (const std::string& host : {std::string("127.0.0.1"), SlowName})
     {
         SCOPED_TRACE(host);
@@ -93,7 +94,7 @@ TEST(TcpClient, HasOneOutcomeForEachAttempt)
         waiting.Connect(host, silent.Port(), [outcomes](const std::string&) { ++*outcomes; });
         EXPECT_FALSE(waiting.WaitForConnect(100ms));
         waiting.Close();
-        EXPECT_TRUE(waiting.WaitForConnect(500ms));
+        EXPECT_TRUE(waiting.WaitForConnect(20s));
         EXPECT_EQ(*outcomes, 1);
         EXPECT_FALSE(waiting.IsConnected());
         waiting.Close();

@@ -106,24 +106,25 @@ TEST(WebRequest, LeavesASilentAddressForTheNext)
     const HttpServer server(
         [](const HttpServer::Request&)
         {
-            std::this_thread::sleep_for(900ms); // the server has as long as if it had been the first
+            std::this_thread::sleep_for(1700ms); // the server has as long as if it had been the first
             return HttpServer::Answer{200, "here"};
         });
     const auto port = static_cast<uint16_t>(std::stoi(server.Url().substr(server.Url().rfind(':') + 1)));
     const SilentServer first(FirstOfTwo, port);
-    WebRequest request({.url = "http://" + NameOfTwo + ":" + std::to_string(port), .timeout = 1500ms});
-    ASSERT_TRUE(request.Wait(5s));
+    WebRequest request({.url = "http://" + NameOfTwo + ":" + std::to_string(port), .timeout = 3000ms});
+    ASSERT_TRUE(request.Wait(20s));
     EXPECT_EQ(request.Body(), "here") << request.Error();
 }
 
 TEST(WebRequest, NobodyWaitsForANameThatIsGivenUp)
 {
     const HttpServer server([](const HttpServer::Request&) { return HttpServer::Answer{}; });
+    const std::lock_guard lookup(SlowLookup);
     {
         const WebRequest unneeded({.url = "http://" + SlowName});
         EXPECT_FALSE(unneeded.Wait(100ms));
     }
-    EXPECT_TRUE(WebRequest({.url = server.Url()}).Wait(500ms));
+    EXPECT_TRUE(WebRequest({.url = server.Url()}).Wait(20s));
 }
 
 TEST(WebRequest, GoesOnWithABrokenOffDownload)
