@@ -36,16 +36,16 @@ LuaWatch::Call::~Call()
 void LuaWatch::Run()
 {
     std::unique_lock lock(m_mutex);
-    while (!m_changed.wait_for(lock, limit / 10, [this] { return m_isEnding; }))
+    while (!m_changed.wait_for(lock, limit.load() / 10, [this] { return m_isEnding; }))
     {
-        if (m_script.empty() || m_isTold || Clock::now() - m_since < limit)
+        if (m_script.empty() || m_isTold || Clock::now() - m_since < limit.load())
         {
             continue;
         }
         m_isTold = true;
         const std::string script = m_script;
         lock.unlock();
-        engine::Log::Error("[Lua] {} has held the game for {} ms", script, limit.count());
+        engine::Log::Error("[Lua] {} has held the game for {} ms", script, limit.load().count());
         whenHeld();
         lock.lock();
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <functional>
@@ -12,7 +13,7 @@
 class LuaWatch
 {
 public:
-    inline static std::chrono::milliseconds limit{5000};
+    inline static std::atomic<std::chrono::milliseconds> limit{std::chrono::milliseconds(5000)};
     /// Runs on that thread after the line in the log. Set it before the scripts start.
     inline static std::function<void()> whenHeld = [] {};
 

@@ -237,7 +237,7 @@ TEST_F(Lua, EndlessCallsBetweenScriptsAndClientFail)
 
 TEST_F(Lua, AScriptThatHoldsTheGameIsNamed)
 {
-    const auto limit = std::exchange(LuaWatch::limit, std::chrono::milliseconds(50));
+    const auto limit = LuaWatch::limit.exchange(std::chrono::milliseconds(50));
     std::atomic<bool> isTold = false;
     const auto whenHeld = std::exchange(LuaWatch::whenHeld, [&] { isTold = true; });
     lua.SetGlobal("IsTold", std::function<bool()>([&] { return isTold.load(); }));

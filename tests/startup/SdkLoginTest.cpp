@@ -70,7 +70,7 @@ protected:
                 {
                     if (request.header().command() == MsgDef::MSG_SDK_VERIFY)
                     {
-                        verification = request.body().serialized_content();
+                        m_verification = request.body().serialized_content();
                     }
                 };
             });
@@ -92,8 +92,18 @@ protected:
         UiDriver::Click("UI_LoadGame/LoadGameBtn");
     }
 
+    /// What the server got.
+    std::string Verification() const
+    {
+        std::string content;
+        server.Run([&](World&) { content = m_verification; });
+        return content;
+    }
+
     SDKMgr& sdk = SDKMgr::Instance();
-    std::string verification; // what the server got
+
+private:
+    std::string m_verification; // belongs to the server's thread
 };
 
 } // namespace
@@ -132,7 +142,7 @@ TEST_F(SdkLoginTest, WhatIsPaidForIsDelivered)
     PressEnter();
     StepUntil([this] { return sdk.IsLoginPlatformSuccess; });
     EXPECT_THAT(SdkCalls("login"), SizeIs(1));
-    const auto request = ProtobufHelper::DeSerialize<SDKVerify::SDKVerifyRequest>(verification);
+    const auto request = ProtobufHelper::DeSerialize<SDKVerify::SDKVerifyRequest>(Verification());
     EXPECT_EQ(request->sdktype(), 56);
     EXPECT_EQ(request->verifyinfo(),
               R"({"gameId":null,"channel":null,"userId":"u7","sid":null,"ext":"","version":null,)"
@@ -208,7 +218,7 @@ TEST_F(SdkLoginTest, WhoeverFindsNoServerCanTryAgain)
     server.Restart();
     server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_SDK_VERIFY});
     retry();
-    StepUntil([this] { return !verification.empty(); });
+    StepUntil([this] { return !Verification().empty(); });
     EXPECT_FALSE(sdk.IsLoginPlatformSuccess);
     UIEventMgr::Raise(GameMainEvent::LoginServerConnectTimeOut);
     retry();
