@@ -255,6 +255,16 @@ TEST_F(MatchTeamsTest, AMemberWhoWaitsInVainHearsOfABrokenLineAndGetsOut)
     log.Clear(); // the end of the connection leaves lines there
 }
 
+TEST_F(MatchTeamsTest, AMemberWhoHasMissedTheBeginningOfTheSearchFightsAllTheSame)
+{
+    WaitForInvitation();
+    Answer("RightButton");
+    StepUntil([] { return Views().IsOnShowing(GCompTeamCreationView::Id); });
+    Sync({{DataSyn::GCompMatchEnemy, R"({"myTeam":{},"enemyTeam":{}})", 100}});
+    StepFor(1);
+    EXPECT_TRUE(Views().IsOnShowing(UIGCompStartBattleView::Id));
+}
+
 TEST_F(MatchTeamsTest, NobodyFightsTheEnemiesOfAnEarlierSearch)
 {
     CommonRsp success;

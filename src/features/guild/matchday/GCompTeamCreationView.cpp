@@ -5,9 +5,11 @@
 #include "engine/ui/Layout.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompUtil.h"
+#include "guild/matchday/GCompMatchBattle.h"
 #include "guild/matchday/GCompRoundEnd.h"
 #include "guild/matchday/GCompTeamCreationLogic.h"
 #include "guild/matchday/GCompTeamHolders.h"
+#include "guild/matchday/GCompTeamMatchingLogic.h"
 #include "guild/matchday/GCompTeamRows.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
@@ -44,6 +46,17 @@ void GCompTeamCreationView::OnShowView()
     untilHidden += UIEventMgr::Register(GCompEvent::OnlineMemberUpdate, [this] { UpdateOnlineList(); });
     untilHidden += UIEventMgr::Register(GCompEvent::TeamStatueChange, [this] { UpdateView(); });
     untilHidden += WhenRoundEnds();
+    // Whoever sits here while his team finds enemies has missed that it looks for them, or was tired of waiting. The
+    // leader's own search opens with its answer.
+    untilHidden +=
+        UIEventMgr::Register(MatchEvent::MATCH_ENEMY_FINISH,
+                             []
+                             {
+                                 if (!GCompTeamCreationLogic::Instance().IsLeader())
+                                 {
+                                     GCompTeamMatchingLogic::Instance().ShowView(GCompMatchingType::TeamMatch);
+                                 }
+                             });
 }
 
 void GCompTeamCreationView::UpdateView()

@@ -28,7 +28,7 @@ public:
     void CancelTeamMatching(Action onReply);
     /// The window's close button: while enemies are looked for, it asks first.
     void QuitBox();
-    /// Somebody has cancelled: the window closes.
+    /// Somebody has cancelled: the window closes, unless the countdown to the fight has begun.
     void TeamMatchCancel();
 
 private:
