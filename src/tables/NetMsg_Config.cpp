@@ -4,6 +4,8 @@
 #include "protocol/SynCfg/SynCfg.pb.h"
 #include "tables/TableText.h"
 
+#include <vector>
+
 namespace
 {
 std::unordered_map<std::string, std::string> g_texts;
@@ -13,7 +15,7 @@ struct Action
     int32_t edition = 0; // of the tables that it refreshes
     std::function<void()> run;
 };
-std::unordered_map<std::string, Action> g_actions;
+std::unordered_map<std::string, std::vector<Action>> g_actions;
 } // namespace
 
 const std::unordered_map<std::string, std::string>& NetMsg_Config::ServerConfigDic()
@@ -29,10 +31,10 @@ const std::string* NetMsg_Config::ServerText(const std::string& fileName)
 
 void NetMsg_Config::AddAction(const std::string& fileName, std::function<void()> action)
 {
-    Action& present = g_actions[fileName];
-    if (present.edition != TableText::Edition())
+    std::vector<Action>& actions = g_actions[fileName];
+    if (actions.empty() || actions.back().edition != TableText::Edition())
     {
-        present = {TableText::Edition(), std::move(action)};
+        actions.push_back({TableText::Edition(), std::move(action)});
     }
 }
 
@@ -46,11 +48,9 @@ void NetMsg_Config::OnConfigData(int32_t, std::string_view MsgData)
     for (const SynCfg::cfgInfo& file : message->cfg())
     {
         g_texts.insert_or_assign(file.cfgname(), file.cfgcontent());
-        const auto found = g_actions.find(file.cfgname());
-        if (found != g_actions.end())
+        for (const Action& action : std::vector(g_actions[file.cfgname()])) // one may add another
         {
-            const std::function<void()> run = found->second.run; // it may put another one in its place
-            run();
+            action.run();
         }
     }
 }

@@ -15,8 +15,8 @@ public:
     /// The latest text of one file, or nothing.
     static const std::string* ServerText(const std::string& fileName);
 
-    /// Has the action run whenever text of the file arrives. The first one registered for a file stays, until a later
-    /// edition of the tables brings another.
+    /// Has the action run whenever text of the file arrives. Only the first one that each edition of the tables
+    /// registers for a file counts.
     static void AddAction(const std::string& fileName, std::function<void()> action);
 
     /// Takes a push in: keeps the texts and runs the files' actions.

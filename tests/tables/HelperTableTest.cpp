@@ -91,25 +91,30 @@ TEST(HelperTable, PushedTextGoesFirstAndRefreshesTheRows)
     EXPECT_EQ(log.Count("Refreshing"), 1) << log.All();
 }
 
-/// The server changes a price while the client runs, also after it has got new tables.
+/// The server changes a price while the client runs, also after it has got new tables. A script keeps the lines that it
+/// has read.
 TEST(HelperTable, APushedPriceHoldsAtOnce)
 {
-    const auto push = [](const std::string& price)
+    const auto push = [](int32_t price)
     {
-        MessageMonitor::ExecuteMessageEvent(MsgDef::MSG_SynCfg,
-                                            PushOf("SkillFeeCfg.csv", "key,Remarks,coin\n0_1_1,," + price + "\n"));
+        const std::string text = "key,Remarks,coin\r\n0_1_1,," + std::to_string(price) + "\r\n";
+        MessageMonitor::ExecuteMessageEvent(MsgDef::MSG_SynCfg, PushOf("SkillFeeCfg.csv", text));
     };
     MessageMonitor::AddMessageEvent(MsgDef::MSG_SynCfg, &NetMsg_Config::OnConfigData);
-    for (const int32_t price : {50, 60, 70, 80})
+    TableText::BeginEdition();
+    push(40);
+    const auto lines = CfgCsvHelper::loadAllData("SkillFeeCfg.csv");
+    for (const int32_t first : {50, 70})
     {
-        if (price == 70)
+        TableText::BeginEdition();
+        for (const int32_t price : {first, first + 10})
         {
-            TableText::BeginEdition();
+            push(price);
+            const auto fee = SkillFeeCfgHelper::GetSkillFeeCfg(false, 1, 1);
+            ASSERT_TRUE(fee);
+            EXPECT_EQ(fee->coin, price);
+            EXPECT_EQ(lines->at("0_1_1"), "0_1_1,," + std::to_string(price));
         }
-        push(std::to_string(price));
-        const auto fee = SkillFeeCfgHelper::GetSkillFeeCfg(false, 1, 1);
-        ASSERT_TRUE(fee);
-        EXPECT_EQ(fee->coin, price);
     }
 }
 
