@@ -332,7 +332,9 @@ TEST_F(MainScreenTest, TheChargeButtonGoesWithThePlayer)
     EXPECT_EQ(picture(), "Assets/Textures/Vip/tier_1.png");
     UiDriver::Click("BtnFirstRecharge");
     EXPECT_EQ(opened, "vip 3");
-    Sync({{DataSyn::USER_DATA, R"({"userId":"me","vip":15})", 2}});
+    Sync({{DataSyn::Charge, R"({"count":2,"isFirstAwardTaken":true})"},
+          {DataSyn::USER_DATA, R"({"userId":"me","vip":15})", 2}});
+    EXPECT_EQ(UiDriver::Text("BtnVip/Label"), "15");
     EXPECT_EQ(NextNews(), "92:0");
     UIEventMgr::Raise("FinalState");
     EXPECT_FALSE(view->FindTransform("BtnGamble")->IsActive());

@@ -283,8 +283,13 @@ void MainViewNew::OnShowView()
     RefreshMainViewRoleModels();
     RefreshHead();
     m_buttons->RefreshButtonShowState();
-    // The gift of the first charge is taken in a window above it.
-    untilHidden += DataSynHelper::WhenSynced<ChargeInfoHolder>([this] { m_buttons->RefreshButtonShowState(); });
+    // The gift of the first charge is taken in a window above it, and a payment may come late.
+    untilHidden += DataSynHelper::WhenSynced<ChargeInfoHolder>(
+        [this]
+        {
+            m_buttons->RefreshButtonShowState();
+            SetVipLable();
+        });
     ShowBigGrid(m_isShowBigGrid, false);
     SetVipLable();
     setAssitantText();
