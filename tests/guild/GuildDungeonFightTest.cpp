@@ -71,14 +71,14 @@ protected:
 
 TEST_F(GuildDungeonFightTest, OneTapAfterAnotherBeginsOneFight)
 {
-    int32_t asked = 0;
+    const auto asked = std::make_shared<int32_t>(0); // the server may outlive the test's body
     server.Run(
         [&](LocalServer::World& world)
         {
             const auto before = world.onRequest;
-            world.onRequest = [&asked, before](const auto& session, const request::Request& request)
+            world.onRequest = [asked, before](const auto& session, const request::Request& request)
             {
-                asked += request.header().command() == MsgDef::MSG_GROUP_COPY_BATTLE;
+                *asked += request.header().command() == MsgDef::MSG_GROUP_COPY_BATTLE;
                 before(session, request);
             };
         });
@@ -97,7 +97,7 @@ TEST_F(GuildDungeonFightTest, OneTapAfterAnotherBeginsOneFight)
     EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_COPY_BATTLE), "08 01 1a 05 34 31 30 30 31");
     EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), "08 01 10 1c 1a 10 08 a9 c0 02 12 0a 67 72 6f 75 70 5f 63 6f 70 79");
     server.Run([](LocalServer::World&) {});
-    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(*asked, 1);
 }
 
 TEST_F(GuildDungeonFightTest, ARefusedBeginLeavesTheLineupUntilItsTimeIsUp)

@@ -540,15 +540,15 @@ TEST_F(LoginTest, WhoeverTapsAgainWithoutALinePaysOnce)
 
 TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
 {
-    std::atomic<int32_t> entrance = -1;
+    const auto entrance = std::make_shared<std::atomic<int32_t>>(-1); // the server may outlive the test's body
     server.Run(
         [&](World& world)
         {
-            world.onRequest = [&](const auto&, const request::Request& request)
+            world.onRequest = [entrance](const auto&, const request::Request& request)
             {
                 if (request.header().command() == MsgDef::MSG_HeartBeat)
                 {
-                    entrance = request.header().entranceid();
+                    *entrance = request.header().entranceid();
                 }
             };
         });
@@ -565,10 +565,10 @@ TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
     {
         Click(button);
         StepFor(0.5f);
-        entrance = -1;
+        *entrance = -1;
         RequestSender::SendEmptyMessage(MsgDef::MSG_HeartBeat);
-        StepUntil([&] { return entrance >= 0; });
-        EXPECT_EQ(entrance, expected) << button;
+        StepUntil([&] { return *entrance >= 0; });
+        EXPECT_EQ(*entrance, expected) << button;
         CloseFeature();
     }
 }
