@@ -16,7 +16,6 @@
 #include "guild/dungeon/GroupCopyRecordHolders.h"
 #include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "protocol/request/request.pb.h"
 #include "support/BattleDriver.h"
 #include "support/Hex.h"
 #include "support/PutAside.h"
@@ -71,17 +70,6 @@ protected:
 
 TEST_F(GuildDungeonFightTest, OneTapAfterAnotherBeginsOneFight)
 {
-    const auto asked = std::make_shared<int32_t>(0); // the server may outlive the test's body
-    server.Run(
-        [&](LocalServer::World& world)
-        {
-            const auto before = world.onRequest;
-            world.onRequest = [asked, before](const auto& session, const request::Request& request)
-            {
-                *asked += request.header().command() == MsgDef::MSG_GROUP_COPY_BATTLE;
-                before(session, request);
-            };
-        });
     OpenLineup(120);
     EXPECT_EQ(Text("UI_Embattle/EmbattleTipInfo"), "00:02:00");
     Click("SingleTeamOperate/AutoEmbattle");
@@ -96,8 +84,7 @@ TEST_F(GuildDungeonFightTest, OneTapAfterAnotherBeginsOneFight)
     StepUntil([&] { return !Sent(MsgDef::MSG_BATTLE_SERVER).empty(); });
     EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_COPY_BATTLE), "08 01 1a 05 34 31 30 30 31");
     EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), "08 01 10 1c 1a 10 08 a9 c0 02 12 0a 67 72 6f 75 70 5f 63 6f 70 79");
-    server.Run([](LocalServer::World&) {});
-    EXPECT_EQ(*asked, 1);
+    EXPECT_EQ(SentCount(MsgDef::MSG_GROUP_COPY_BATTLE), 1);
 }
 
 TEST_F(GuildDungeonFightTest, ARefusedBeginLeavesTheLineupUntilItsTimeIsUp)

@@ -2,7 +2,6 @@
 #include "engine/ui/Label.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "protocol/request/request.pb.h"
 #include "shop/store/ExchangeTimes.h"
 #include "shop/store/StoreItemHolder.h"
 #include "shop/store/StoreMgr.h"
@@ -173,22 +172,16 @@ TEST_F(ExchangeTest, ExchangesUpToWhatIsLeft)
 
 TEST_F(ExchangeTest, AsksForNewGoodsOnceTheyAreDue)
 {
-    const auto asked = std::make_shared<int32_t>(0); // the server may outlive the test's body
-    server.Run(
-        [&](LocalServer::World& world)
-        {
-            world.onRequest = [asked](const auto&, const request::Request& request)
-            { *asked += request.header().command() == MsgDef::MSG_STORE ? 1 : 0; };
-        });
+    const int32_t before = SentCount(MsgDef::MSG_STORE);
     TimeUtil::SetServerTime(Monday5 - 10'000);
     WakenPieceExchangeLogic::Instance().SetUpdateState();
     StepFor(9.5f);
-    server.Run([&](LocalServer::World&) { EXPECT_EQ(*asked, 0); });
+    EXPECT_EQ(SentCount(MsgDef::MSG_STORE), before);
     EXPECT_EQ(UiDriver::Text(std::string(Window) + "RefreshTime"), "还有0天0:0:1刷新");
     StepFor(1.5f);
     StepUntil([] { return UiDriver::Text(std::string(Window) + "RefreshTime").starts_with("还有2天"); });
     StepFor(5);
-    server.Run([&](LocalServer::World&) { EXPECT_EQ(*asked, 1); });
+    EXPECT_EQ(SentCount(MsgDef::MSG_STORE), before + 1);
 }
 
 TEST_F(ExchangeTest, WhoeverReplacesTheGoodsLeavesTheRest)

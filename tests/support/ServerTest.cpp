@@ -21,7 +21,7 @@ ServerTest::ServerTest()
             world.clock.Stop(); // the client's goes on with the frames, not with the time that a machine takes for them
             world.AddPlayer(world.AddAccount("me", "1"), 1, "阿福", 1, 20).SetVip(9);
             world.onRequest = [this](const auto&, const request::Request& request)
-            { m_sent[request.header().command()] = request.body().serialized_content(); };
+            { m_sent[request.header().command()].push_back(request.body().serialized_content()); };
         });
     NetworkHooks::Instance().accountId = [] { return "me"; }; // by which the client connects again
     NetworkHooks::Instance().zoneId = [] { return 1; };
@@ -86,6 +86,13 @@ void ServerTest::ShowMainScreen()
 std::string ServerTest::Sent(int32_t command) const
 {
     std::string content;
-    server.Run([&](LocalServer::World&) { content = m_sent.contains(command) ? m_sent.at(command) : ""; });
+    server.Run([&](LocalServer::World&) { content = m_sent.contains(command) ? m_sent.at(command).back() : ""; });
     return Hex(content);
+}
+
+int32_t ServerTest::SentCount(int32_t command) const
+{
+    size_t count = 0;
+    server.Run([&](LocalServer::World&) { count = m_sent.contains(command) ? m_sent.at(command).size() : 0; });
+    return static_cast<int32_t>(count);
 }

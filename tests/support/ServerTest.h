@@ -7,6 +7,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <vector>
 
 /// The client with its real content, and its player logged in at a server of the test's own. He has the account "me"
 /// and is at level 20 and VIP 9; what else he has is in localserver/NewPlayer.cpp. A test goes in as he does, and
@@ -44,11 +45,13 @@ protected:
 
     /// The last request that the server got for a command, as "08 01 ff"; empty when there was none.
     std::string Sent(int32_t command) const;
+    /// How many requests it got for a command.
+    int32_t SentCount(int32_t command) const;
 
 private:
     void SetClocks(const std::function<void(localserver::Clock&)>& set) const;
 
-    std::map<int32_t, std::string> m_sent; // by command; belongs to the server's thread
+    std::map<int32_t, std::vector<std::string>> m_sent; // by command; belongs to the server's thread
 
 protected:
     LocalServer server;

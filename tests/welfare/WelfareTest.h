@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/Scene.h"
-#include "protocol/request/request.pb.h"
 #include "support/ServerTest.h"
 
 #include <string>
@@ -10,31 +9,15 @@
 class WelfareTest : public ServerTest
 {
 protected:
-    explicit WelfareTest(int32_t command)
+    explicit WelfareTest(int32_t command) : m_command(command)
     {
-        server.Run(
-            [&](LocalServer::World& world)
-            {
-                // The last requests come while the test ends, so this knows the count alone.
-                world.onRequest =
-                    [command, count = m_sentCount, before = world.onRequest](const auto& session, const auto& request)
-                {
-                    *count += request.header().command() == command ? 1 : 0;
-                    before(session, request);
-                };
-            });
         AtServer([](LocalServer::Player& player) { player.SetVip(1); });
         StepUntil([] { return Player().Vip() == 1; });
         Views().ShowDefaultView();
     }
 
     /// How often the client has sent the feature's command.
-    int32_t SentCount() const
-    {
-        int32_t count = 0;
-        server.Run([&](LocalServer::World&) { count = *m_sentCount; });
-        return count;
-    }
+    int32_t SentCount() const { return ServerTest::SentCount(m_command); }
 
     /// And waits until the server has answered all that it was asked.
     static void Click(const std::string& path)
@@ -61,5 +44,5 @@ protected:
     }
 
 private:
-    const std::shared_ptr<int32_t> m_sentCount = std::make_shared<int32_t>(); // belongs to the server's thread
+    const int32_t m_command;
 };
