@@ -7,7 +7,7 @@ if(CCACHE)
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
 find_program(MOLD mold)
-if(MOLD)
+if(MOLD AND NOT CMAKE_SYSTEM_PROCESSOR STREQUAL aarch64) # there, Debian 12's can't link the client
     # Where segments share a page, one program in a thousand can't be started: its first thread-local variable then lies
     # at the end of a page that isn't there.
     add_link_options(-fuse-ld=mold LINKER:-z,separate-loadable-segments)
