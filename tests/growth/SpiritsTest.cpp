@@ -119,6 +119,13 @@ TEST_F(SpiritRules, OnlyASpiritThatCanRiseHasAnArrow)
     EXPECT_TRUE(UiDriver::IsShown("pos2/Part_SpriteAttach(Clone)/Arrow"));
 }
 
+TEST_F(SpiritRules, ThePlayersNameStandsAsHeTypedIt)
+{
+    Sync({{DataSyn::USER_DATA, R"({"userId":"u1","userName":"[ff0000]红"})"}});
+    SpriteAttachMainLogic::ShowView("u1");
+    EXPECT_EQ(UiDriver::Text(std::string(Screen) + "Top/Name"), "[ff0000]红");
+}
+
 /// A player at level 20 and his first hero.
 class Spirits : public ServerTest
 {

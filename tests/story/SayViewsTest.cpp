@@ -4,7 +4,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
 #include "engine/ui/Typewriter.h"
+#include "story/views/PlotBattleSayLogic.h"
 #include "story/views/UIPlotBubble.h"
+#include "story/views/UIPlotPopupSayLogic.h"
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
 #include "support/UiDriver.h"
@@ -237,4 +239,20 @@ TEST_F(PlotTest, ScriptsCanShowTheViewsThemselves)
     StepFor(0.2f);
     EXPECT_EQ(shown, "meanwhile first text hidden hero hidden ");
     EXPECT_EQ(Events(), "EndPlot ");
+}
+
+TEST_F(PlayerTest, SpeakersAreCalledAsThePlayerTypedHisName)
+{
+    Sync({{DataSyn::USER_DATA, R"({"userId":"me","userName":"[ff0000]红","sex":1})"}, Base("me", 100001, 12)});
+    const auto line = std::make_shared<PlotCfg>();
+    line->playType = line->leftModelType = ePlayerType::MAINPLAYER;
+    line->sayText = line->leftSayText = "one";
+    line->showTime = 2000;
+    UIPlotPopupSayLogic::Show(line, {});
+    StepFor(1);
+    EXPECT_EQ(UiDriver::Text("UI_PopupSay_Left/nameBg/nameLabel"), "[ff0000]红");
+    UIPlotPopupSayLogic::Hide();
+    PlotBattleSayLogic::Instance().ShowView(line, {});
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text("UI_Battle_Say_Left/offset/RoleName"), "[ff0000]红");
 }

@@ -1,6 +1,7 @@
 #include "growth/spirits/SpriteAttachFullView.h"
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
@@ -57,7 +58,7 @@ void SpriteAttachFullView::OnWake()
 void SpriteAttachFullView::UpdatePanel()
 {
     const auto hero = GameData::Instance().GetRoleDataByUUID(ChosenHero());
-    UIUtility::SetText(*Owner(), "Top/Name", hero ? hero->Name() : std::string());
+    UIUtility::SetText(*Owner(), "Top/Name", hero ? engine::Label::Escape(hero->Name()) : std::string());
     UpdateSpriteAttachItem();
     UpdateSelectedItem();
     UpdateAttr();

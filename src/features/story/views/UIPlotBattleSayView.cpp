@@ -147,7 +147,7 @@ void UIPlotBattleSayView::ShowSide(bool isLeft)
     viewList.emplace_back(
         *root, PartBattleSayView::Data{
                    .portrait = bust->imageId,
-                   .name = isPlayer ? player->Name()
+                   .name = isPlayer ? engine::Label::Escape(player->Name())
                            : role   ? role->name
                                     : std::string(),
                    .sayText = text,

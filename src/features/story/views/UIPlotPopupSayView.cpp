@@ -165,7 +165,7 @@ bool UIPlotPopupSayView::AddBust(const Person& person)
     if (person.type == ePlayerType::MAINPLAYER && GameData::MainRole())
     {
         modelId = std::to_string(GameData::MainRole()->ModelID());
-        name = GameData::MainRole()->Name();
+        name = Label::Escape(GameData::MainRole()->Name());
     }
     modelId = modelId == WithoutModel ? "101008" : modelId;
     const bool isLeft = person.side == eSayDirection::Left;
