@@ -356,6 +356,12 @@ void TellPairs(World& world, const std::vector<Player*>& ours, const std::vector
     world.isUnsaved = true;
 }
 
+/// Enemies were found for him, and his fight isn't over.
+bool HasToFight(Player& player)
+{
+    return PairsOf(player).match != player.states.Get<CompetitionFought>().match;
+}
+
 /// Without those whom other players of the guild are fighting, as long as there are enough others.
 std::vector<Player*> FreeEnemiesOf(Player& player, size_t least)
 {
@@ -363,10 +369,10 @@ std::vector<Player*> FreeEnemiesOf(Player& player, size_t least)
     std::vector<Player*> free = all;
     for (Player* const mate : MatesOf(player))
     {
-        const CompetitionPairs pairs = PairsOf(*mate);
-        if (pairs.match != mate->states.Get<CompetitionFought>().match)
+        if (HasToFight(*mate))
         {
-            std::erase_if(free, [&](Player* enemy) { return std::ranges::count(pairs.theirs, enemy) > 0; });
+            const std::vector<Player*> theirs = PairsOf(*mate).theirs;
+            std::erase_if(free, [&](Player* enemy) { return std::ranges::count(theirs, enemy) > 0; });
         }
     }
     return free.size() < least ? all : free;
@@ -447,7 +453,7 @@ void StartRandom(Player& player)
 
 void Cancel(Player& player)
 {
-    Require(player.states.Get<CompetitionEntry>().isSearching, "对手已经找到");
+    Require(player.states.Get<CompetitionEntry>().isSearching || !HasToFight(player), "对手已经找到");
     CancelSearch(player, player);
 }
 

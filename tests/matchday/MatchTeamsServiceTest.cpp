@@ -140,6 +140,21 @@ TEST_F(MatchTeamsServiceTest, ATeamDoesntFightWithoutWhoeverLeavesItMeanwhile)
     EXPECT_TRUE(localserver::PairsOf(player).ours.empty());
 }
 
+TEST_F(MatchTeamsServiceTest, WhoLeavesTheSearchHearsOfEnemiesOnlyWhenTheyAreFound)
+{
+    std::vector<std::function<void()>> later;
+    world.after = [&later](std::chrono::milliseconds, const std::function<void()>& work) { later.push_back(work); };
+    EXPECT_EQ(Team(groupCompetition::StartRandomMatching), "");
+    const auto search = later.back();
+    Begin("3"); // the round ends, and the search with it
+    search();
+    EXPECT_EQ(Team(groupCompetition::CancelRandomMatching), "");
+    Begin("2");
+    EXPECT_EQ(Team(groupCompetition::StartRandomMatching), "");
+    later.back()();
+    EXPECT_EQ(Team(groupCompetition::CancelRandomMatching), "对手已经找到");
+}
+
 TEST_F(MatchTeamsServiceTest, WhoIsInvitedTwiceStaysInHisFirstTeam)
 {
     const auto mate = AddMate();
