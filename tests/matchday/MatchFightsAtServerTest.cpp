@@ -111,6 +111,17 @@ protected:
             UiDriver::Click("UI_MsgBox/offset/RightButton"); // more heroes could come along
         }
     }
+    /// Three who are ready, led by the player.
+    static void FoundTeam()
+    {
+        Tap("UI_GCompPrepare/offset/BtnCreateTeam");
+        for (const size_t size : {2U, 3U})
+        {
+            Tap("UI_GCompCreateTeam/offset/RightPanel/Scroll View/Grid/GCompTeamOnline_0/BtnInvitation");
+            StepUntil([&] { return GCompTeamHolder::Instance().GetTeamInfo()->size() == size; });
+        }
+        StepUntil([] { return GCompTeamCreationLogic::CanMatch().first; });
+    }
     static void AwaitBattle()
     {
         StepUntil([] { return Shows(ViewID::GCompBattle) && !Battle::Current().units.GetPlayerList().empty(); }, Frame);
@@ -223,12 +234,25 @@ TEST_F(MatchFightsAtServerTest, ASearchCanBeGivenUp)
 
 TEST_F(MatchFightsAtServerTest, EnemiesWhoAreFoundBeforeTheSearchIsAnsweredAreFought)
 {
-    for (const auto& [status, button] : {std::pair(4, "BtnFight"), {2, "BtnRandom"}})
+    struct Case
+    {
+        int32_t status;
+        int32_t command;
+        std::function<void()> search;
+    };
+    const auto lead = []
+    {
+        FoundTeam();
+        Tap("UI_GCompCreateTeam/offset/BtnBegin");
+    };
+    for (const auto& [status, command, search] :
+         {Case{4, Searches, [] { AskForEnemies("BtnFight"); }}, Case{2, Searches, [] { AskForEnemies("BtnRandom"); }},
+          Case{2, MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, lead}})
     {
         BeginDay(status);
         const int32_t before = LastMatch();
-        server.Add({.kind = Fault::Kind::Drop, .command = Searches});
-        AskForEnemies(button);
+        server.Add({.kind = Fault::Kind::Drop, .command = command});
+        search();
         StepUntil([&] { return LastMatch() != before; });
         ConnectAgain();
         AwaitBattle();
@@ -236,6 +260,10 @@ TEST_F(MatchFightsAtServerTest, EnemiesWhoAreFoundBeforeTheSearchIsAnsweredAreFo
         Tap("UI_GCompBattleResult/offset/ToIndex");
         See("PrepareGroup");
         StepFor(3);
+        if (status == 2)
+        {
+            Tap("UI_GCompTeamResult/offset/BtnDetermine");
+        }
     }
     log.Clear(); // the ends of the connection leave lines there
 }
@@ -243,13 +271,7 @@ TEST_F(MatchFightsAtServerTest, EnemiesWhoAreFoundBeforeTheSearchIsAnsweredAreFo
 TEST_F(MatchFightsAtServerTest, WhoIsSentAwayFromHisGuildBeforeATeamsFightComesHome)
 {
     BeginDay(2);
-    Tap("UI_GCompPrepare/offset/BtnCreateTeam");
-    for (const size_t size : {2U, 3U})
-    {
-        Tap("UI_GCompCreateTeam/offset/RightPanel/Scroll View/Grid/GCompTeamOnline_0/BtnInvitation");
-        StepUntil([&] { return GCompTeamHolder::Instance().GetTeamInfo()->size() == size; });
-    }
-    StepUntil([] { return GCompTeamCreationLogic::CanMatch().first; });
+    FoundTeam();
     Tap("UI_GCompCreateTeam/offset/BtnBegin");
     Await(ViewID::GCompStartBattleView);
     AtServer(localserver::Leave);

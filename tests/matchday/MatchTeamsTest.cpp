@@ -102,6 +102,22 @@ protected:
         StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
         StepFor(0.3f);
     }
+    /// He hears of it without a tap, and connects again.
+    void LoseLine()
+    {
+        AtServer([](LocalServer::Player& player) { player.session.lock()->Close(); });
+        const auto isAsked = []
+        {
+            NetworkTaskMgr::Instance().OnUpdateTask(); // as in each frame of the game
+            return UiDriver::IsShown("UI_MsgBox");
+        };
+        StepUntil(isAsked, Frame);
+        StepFor(0.3f);
+        EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/MiddleButton"), "重新连接");
+        UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+        AwaitAnswers();
+        log.Clear(); // the end of the connection leaves lines there
+    }
     static void Found()
     {
         UiDriver::Click("UI_GCompPrepare/offset/BtnCreateTeam");
@@ -190,6 +206,7 @@ TEST_F(MatchTeamsTest, TheLeaderWaitsUntilAllAreReady)
 
 TEST_F(MatchTeamsTest, WhoAcceptsAnInvitationGetsReadyAndIsLedIntoTheFight)
 {
+    PushStatus(Kicked); // in the fight of another team
     WaitForInvitation();
     Answer("RightButton");
     StepUntil([] { return Views().IsOnShowing(GCompTeamCreationView::Id); });
@@ -229,17 +246,7 @@ TEST_F(MatchTeamsTest, WhoIsSentAwayFromHisGuildWaitsForNoEnemies)
 TEST_F(MatchTeamsTest, AMemberWhoWaitsInVainHearsOfABrokenLineAndGetsOut)
 {
     SearchInVain();
-    AtServer([](LocalServer::Player& player) { player.session.lock()->Close(); });
-    const auto isAsked = []
-    {
-        NetworkTaskMgr::Instance().OnUpdateTask(); // as in each frame of the game
-        return UiDriver::IsShown("UI_MsgBox");
-    };
-    StepUntil(isAsked, Frame);
-    StepFor(0.3f);
-    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/MiddleButton"), "重新连接");
-    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
-    AwaitAnswers();
+    LoseLine();
     EXPECT_FALSE(UiDriver::IsShown(Matching + "BtnClose"));
     StepFor(45);
     EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox") || UiDriver::IsShown("UI_MsgTips") ||
@@ -252,7 +259,14 @@ TEST_F(MatchTeamsTest, AMemberWhoWaitsInVainHearsOfABrokenLineAndGetsOut)
     Answer("RightButton");
     StepFor(0.5f);
     EXPECT_EQ(Views().GetCurrentShownViewId(), GCompTeamCreationView::Id);
-    log.Clear(); // the end of the connection leaves lines there
+}
+
+TEST_F(MatchTeamsTest, WhoSitsWithHisTeamHearsOfABrokenLineAndKeepsIt)
+{
+    Found();
+    LoseLine();
+    EXPECT_EQ(TeamSize(), 1U);
+    EXPECT_EQ(Views().GetCurrentShownViewId(), GCompTeamCreationView::Id);
 }
 
 TEST_F(MatchTeamsTest, AMemberWhoHasMissedTheBeginningOfTheSearchFightsAllTheSame)
@@ -362,7 +376,9 @@ TEST_F(MatchTeamsTest, WhoIsSentAwayHasToLeaveTheWindow)
     EXPECT_FALSE(UiDriver::IsShown(MemberCell(0, "Ready")));
     UiDriver::Click("UI_MsgBox/offset/MiddleButton");
     StepFor(0.3f);
+    PushStatus(Kicked); // in his fight
     Found();
+    EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id)) << "this team is a new one";
     PushStatus(Kicked);
     StepFor(0.3f);
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "你已经被请出队伍");

@@ -113,6 +113,7 @@ std::pair<bool, TextKey> GCompTeamCreationLogic::CanMatch()
 void GCompTeamCreationLogic::CreateTeam(Action onSuccess)
 {
     SCRIPT_OVERRIDE("GCompTeamCreationLogic", "CreateTeam", onSuccess);
+    m_wasKick = false; // out of an earlier team
     NetMsg_GroupCompTeam::AskForFight(groupCompetition::CreateTeam, HeroesForTeam(), {.success = std::move(onSuccess)});
 }
 
@@ -127,6 +128,7 @@ void GCompTeamCreationLogic::InviteTeam(const std::shared_ptr<GCompOnlineMemberS
 void GCompTeamCreationLogic::AcceptTeam(const Invitation& invitation, Action onAnswer)
 {
     SCRIPT_OVERRIDE("GCompTeamCreationLogic", "AcceptTeam", invitation);
+    m_wasKick = false;
     NetMsg_GroupCompTeam::Join(invitation->teamid(), HeroesForTeam(),
                                {.success = [] { Instance().ShowView(); }, .any = std::move(onAnswer)});
 }

@@ -11,6 +11,7 @@
 #include "guild/matchday/GCompTeamHolders.h"
 #include "guild/matchday/GCompTeamMatchingLogic.h"
 #include "guild/matchday/GCompTeamRows.h"
+#include "guild/matchday/NetMsg_GroupCompetitionBattle.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
@@ -42,7 +43,9 @@ void GCompTeamCreationView::OnBindViewElements()
 
 void GCompTeamCreationView::OnShowView()
 {
+    constexpr float ScorePause = 10; // only whoever asks for something hears that his line has broken
     UpdateView();
+    CallRepeatedly("scores", ScorePause, ScorePause, NetMsg_GroupCompetitionBattle::SendGCMatchGroupScoreRequest);
     untilHidden += UIEventMgr::Register(GCompEvent::OnlineMemberUpdate, [this] { UpdateOnlineList(); });
     untilHidden += UIEventMgr::Register(GCompEvent::TeamStatueChange, [this] { UpdateView(); });
     untilHidden += WhenRoundEnds();

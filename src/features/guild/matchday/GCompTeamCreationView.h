@@ -21,6 +21,7 @@ private:
     void InitViewProperty() override { SetNormalViewProperty(); }
     void OnBindViewElements() override;
     void OnShowView() override;
+    void OnHideView() override { CancelAllCalls(); }
 
     void UpdateMembers() const;
     void UpdateOnlineList() const;
