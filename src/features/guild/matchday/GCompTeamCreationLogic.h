@@ -65,7 +65,8 @@ public:
     void TeamStatusChange(int32_t command, std::string_view message);
     void MsgCome(int32_t command, std::string_view message);
     void KickMsgRece();
-    /// Whether somebody has sent him away while the window was closed. It tells him the next time.
+    /// Whether somebody has sent him away while the window was closed. It tells him the next time, unless that is
+    /// another team's.
     bool WasKick() const { return m_wasKick; }
     /// The window closes with it.
     void TellKick();
